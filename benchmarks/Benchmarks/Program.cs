@@ -16,7 +16,8 @@ switch (args)
         break;
     case ["crowd", var players, var minutes, .. var folder]:
         Crowd.Run(
-            int.Parse(players, CultureInfo.InvariantCulture), double.Parse(minutes, CultureInfo.InvariantCulture), folder.FirstOrDefault());
+            int.Parse(players, CultureInfo.InvariantCulture), double.Parse(minutes, NumberStyles.Float, CultureInfo.InvariantCulture),
+            folder.FirstOrDefault());
         break;
     case ["replay", var folder]:
         Replay.Run(folder);

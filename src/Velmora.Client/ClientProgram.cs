@@ -6,6 +6,7 @@ using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Game.Scenery;
 using Velmora.StartUp;
 
@@ -27,7 +28,7 @@ public static class ClientProgram
         using var network = services is null ? new LocalNetwork(LocalNetwork.Program) : null;
         Serilog.Log.Logger = EngineLogSink.NewLogger();
         NativeCrypto.Install();
-        RequireWriting(paths.Persistent.Join("writable"));
+        RequireWriting(paths.Persistent.Path);
         PictureStore.Clear(paths.Persistent.Join("pictures")); // older clients kept their pictures there, and not in the cache folder
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
@@ -79,11 +80,19 @@ public static class ClientProgram
 
     private static string VersionOf(Type type) => type.Module.ModuleVersionId.ToString("N");
 
-    /// <summary>Fails when the file cannot be written: without a place for keys and settings there is no game.</summary>
-    private static void RequireWriting(string file)
+    /// <summary>Fails when no file can be written there: without a place for keys and settings there is no game.</summary>
+    private static void RequireWriting(string folder)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.Create(file, 1, FileOptions.DeleteOnClose).Dispose();
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.Create(Path.Join(folder, "writable"), 1, FileOptions.DeleteOnClose).Dispose();
+        }
+        catch (Exception e) when (e.FindTrouble() == Trouble.NoAccess)
+        {
+            throw new UnauthorizedAccessException(
+                $"The game is not allowed to write in {folder}. Give yourself permission, then try again.", e);
+        }
     }
 
     private static EngineHost Open(EngineServices services)

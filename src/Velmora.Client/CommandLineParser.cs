@@ -121,7 +121,8 @@ public static class CommandLineParser
             : type == typeof(IReadOnlyList<string>) ? values
             : values is not [var value, ..] ? null
             : type == typeof(string) ? value
-            : type == typeof(double) ? double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : null
+            : type == typeof(double)
+                ? double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null
             : int.TryParse(value, CultureInfo.InvariantCulture, out var whole) ? whole : null;
         return read is not null;
     }

@@ -39,7 +39,8 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
         e is JsonException or ArgumentException or FormatException or InvalidOperationException || (e is IOException && !IsPassing(e));
 
     /// <summary>
-    /// The machine is short of something, or does not let anybody in, or the program is not whole: that says nothing about a chain.
+    /// The machine is short of something, or does not let anybody in, or the program is not whole, or its tables have faults: that says
+    /// nothing about a chain.
     /// </summary>
-    internal static bool IsPassing(Exception e) => IsOfProgram(e) || e.FindTrouble() is not null;
+    internal static bool IsPassing(Exception e) => e is FaultyTablesException || IsOfProgram(e) || e.FindTrouble() is not null;
 }

@@ -112,7 +112,8 @@ public sealed record LocalNetOptions
 
     private static bool TryReadInterval(string? text, out TimeSpan? interval)
     {
-        interval = double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0.001 and <= 86400
+        interval = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds)
+            && seconds is >= 0.001 and <= 86400
             ? TimeSpan.FromSeconds(seconds)
             : null;
         return interval is not null || text == "demand";

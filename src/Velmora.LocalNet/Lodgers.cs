@@ -20,7 +20,7 @@ internal sealed class Lodgers
         try
         {
             await using var stay = await web.GetStreamAsync($"{LocalRoutes.Root}/stay", cancellation);
-            Speaker.Greet(greeting);
+            Speaker.GreetFromBefore(greeting);
             await Task.WhenAny(stay.CopyToAsync(Stream.Null, cancellation), parentGone);
             return true;
         }

@@ -15,6 +15,18 @@ internal static class Speaker
     public static void Greet(NetworkGreeting greeting) =>
         Console.WriteLine(IsHeardByGame ? new NetworkWord(Greeting: greeting).ToLine() : greeting.ToLine());
 
+    /// <summary>Whoever starts a network by hand may have changed the game since this one began.</summary>
+    public static void GreetFromBefore(NetworkGreeting greeting)
+    {
+        Greet(greeting);
+        if (!IsHeardByGame)
+        {
+            Console.Error.WriteLine(
+                "A network runs here already and goes on as it is. New tables and a new program count once it has ended: "
+                    + "close all games, also those of friends, end each command that keeps it running, and start again.");
+        }
+    }
+
     /// <summary>The game moves its bar by these words, and waits for as long as they come.</summary>
     public static void TellProgress(long height, long count)
     {

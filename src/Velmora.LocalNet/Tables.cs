@@ -45,7 +45,7 @@ internal static class Tables
         Finding[] findings = [.. Check(GameDataFolder.Find().ReadTables(), tables)];
         if (findings is [var first, ..])
         {
-            throw new FileLoadException($"The shipped tables have {findings.Length} faults. The first: {first}");
+            throw new FaultyTablesException(findings.Length, first);
         }
     }
 
@@ -55,3 +55,7 @@ internal static class Tables
     public static PatchTableSheetCompressed Patch(string table, string csv) =>
         new() { TableName = table, CompressedTableCsv = PatchTableSheetCompressed.CompressCsv(csv) };
 }
+
+/// <summary>No chain may have the tables as they are. The program is whole, and so is the chain.</summary>
+public sealed class FaultyTablesException(int count, Finding first) : IOException(
+    $"The tables have faults ({count}); `dotnet run --project src/Velmora.Tools -- tables` names them. The first: {first}");

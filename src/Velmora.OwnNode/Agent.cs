@@ -133,7 +133,7 @@ public sealed partial class Agent : Component, IAgent
         var question = Widget.Find<IconAndButtonSystem>();
         if (KeyManager.Instance.GetList()?.Any() != true)
         {
-            question.Show("UI_RESET_STORE", "UI_RESET_STORE_CONTENT");
+            question.Show("UI_RESET_STORE", "UI_RESET_STORE_CONTENT", "UI_QUIT");
             question.ConfirmCallback = Game.ApplicationQuit;
             return;
         }

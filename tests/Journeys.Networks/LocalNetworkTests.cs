@@ -184,23 +184,38 @@ public class LocalNetworkTests
         const string Lost = "Grpc.AspNetCore.Server";
         using TemporaryFolder folder = new();
         await (await LocalNetHost.StartAsync(new() { Data = folder["net"], Warmup = 0 })).DisposeAsync();
-        var program = Directory.CreateDirectory(folder["program"]).FullName;
-        var whole = typeof(LocalNetHost).Assembly.Location;
-        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory).Where(file => Path.GetFileName(file) != $"{Lost}.dll"))
-        {
-            File.Copy(file, Path.Combine(program, Path.GetFileName(file)));
-        }
-
-        Directory.CreateSymbolicLink(Path.Combine(program, "runtimes"), Path.Combine(AppContext.BaseDirectory, "runtimes"));
-        Directory.CreateSymbolicLink(Path.Combine(program, "data"), GameDataFolder.Find().Path);
+        var program = CopyProgram(folder["program"]);
+        File.Delete(folder[$"program/{Lost}.dll"]);
+        Directory.CreateSymbolicLink(folder["program/data"], GameDataFolder.Find().Path);
         for (var i = 0; i < 2; i++)
         {
-            using LocalNetwork network = new(Path.Combine(program, Path.GetFileName(whole)), "--data", folder["net"], "--warmup", "0");
+            using LocalNetwork network = new(program, "--data", folder["net"], "--warmup", "0");
             Assert.Same(network.Address, await Task.WhenAny(network.Address, network.Damage));
             var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
             Assert.Equal(Trouble.Incomplete, end.Trouble);
             Assert.Contains(Lost, end.Message, StringComparison.Ordinal);
         }
+    }
+
+    /// <summary>To unpack the game anew would not help whoever has changed its balance.</summary>
+    [Fact]
+    public async Task Faults_in_the_tables_are_called_so()
+    {
+        using TemporaryFolder folder = new();
+        var program = CopyProgram(folder["program"]);
+        var data = GameDataFolder.Find();
+        Directory.CreateDirectory(folder["program/data/tables"]);
+        Directory.CreateSymbolicLink(folder["program/data/resources"], data.Resources);
+        foreach (var (name, text) in data.ReadTableTexts())
+        {
+            var changed = text.Replace("\nbattle_arena_interval,4\n", "\nbattle_arena_interval,0\n", StringComparison.Ordinal);
+            await File.WriteAllTextAsync(folder[$"program/data/tables/{name}.csv"], changed, TestContext.Current.CancellationToken);
+        }
+
+        using LocalNetwork network = new(program, "--data", folder["net"], "--warmup", "0");
+        var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
+        Assert.Null(end.Trouble);
+        Assert.Contains("The tables have faults (1); `dotnet run", end.Message, StringComparison.Ordinal);
     }
 
     /// <summary>The folder cannot be made. What its name says is no news of the disk.</summary>
@@ -213,6 +228,19 @@ public class LocalNetworkTests
         var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
         Assert.Contains(folder["file"], end.Message, StringComparison.Ordinal);
         Assert.Equal((null, false), (end.Trouble, network.IsDiskFull));
+    }
+
+    /// <summary>The network's program in a folder of its own, without its data.</summary>
+    private static string CopyProgram(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory))
+        {
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        }
+
+        Directory.CreateSymbolicLink(Path.Combine(folder, "runtimes"), Path.Combine(AppContext.BaseDirectory, "runtimes"));
+        return Path.Combine(folder, Path.GetFileName(typeof(LocalNetHost).Assembly.Location));
     }
 
     /// <summary>It ends a moment after the game, and leaves its folder then.</summary>

@@ -1,5 +1,6 @@
 namespace Velmora.Journeys;
 
+using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Json;
 using System.Net.NetworkInformation;
@@ -23,6 +24,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.ValidatorDelegation;
 using Velmora.GameData;
+using Velmora.GameData.Checks;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
@@ -785,11 +787,12 @@ public partial class NodeTests
         Try<UnauthorizedAccessException>(NotLetIn());
         Try<UnauthorizedAccessException>(NotLetIn());
 
-        // The program is not whole.
+        // The program is not whole, or a designer has not finished.
         foreach (var _ in new[] { 1, 2 })
         {
             Try<FileNotFoundException>(new FileNotFoundException("Could not load file or assembly", "Grpc, Version=2.0.0.0"));
             Try<BadImageFormatException>(new BadImageFormatException());
+            Try<FaultyTablesException>(new FaultyTablesException(1, new Finding("StageSheet", 0, string.Empty, "has no rows")));
             Try<MissingMethodException>(new MissingMethodException());
             Try<TypeInitializationException>(new TypeInitializationException("Arena", new DllNotFoundException()));
             Try<IOException>(new IOException("No block can follow.", new TypeLoadException()));
@@ -1006,6 +1009,7 @@ public partial class NodeTests
     [InlineData("--residents", "-3", "--residents takes a number from 0 to 256.")]
     [InlineData("--warmup", "-1", "--warmup takes a number from 0 on.")]
     [InlineData("--purse", "-1", "--purse takes a number from 0 on.")]
+    [InlineData("--blocks", "0,5", "--blocks takes a number of seconds, from 0.001 to 86400, or \"demand\".")]
     [InlineData("--blocks", "1e300", "--blocks takes a number of seconds, from 0.001 to 86400, or \"demand\".")]
     public void A_number_that_makes_no_sense_is_refused(string option, string number, string said) => Assert.Equal(
         said, Assert.Single(LocalNetOptions.Command((_, _) => Task.FromResult(0)).Parse([option, number]).Errors).Message);
@@ -1039,6 +1043,22 @@ public partial class NodeTests
         await second.Process.WaitForExitAsync(Stop);
         await first.Process.WaitForExitAsync(Stop);
         Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
+    }
+
+    /// <summary>An open game has started the network again, with the tables from before.</summary>
+    [Fact]
+    public async Task A_command_that_finds_a_running_network_says_that_nothing_new_has_come()
+    {
+        using var folder = new TemporaryFolder();
+        await using var net = await LocalNetHost.StartAsync(new() { Data = folder["net"], Warmup = 0, BlockInterval = null });
+        using var command = Process.Start(new ProcessStartInfo("dotnet", [typeof(LocalNetHost).Assembly.Location, "--data", folder["net"]])
+        {
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        Assert.Equal(net.Greeting.ToLine(), await command.StandardOutput.ReadLineAsync(Stop));
+        Assert.Contains("New tables and a new program count once it has ended", await command.StandardError.ReadLineAsync(Stop));
     }
 
     [LibraryImport("libc", EntryPoint = "syscall")]

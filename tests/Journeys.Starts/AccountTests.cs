@@ -43,8 +43,7 @@ public class AccountTests
         var old = player.Game.Agent.Address;
         if (key == "forgotten")
         {
-            Game.ResetKeyStore();
-            player.Press<ConfirmPopup>(question => question.ButtonYes);
+            ForgetKeys(player);
         }
         else
         {
@@ -60,17 +59,9 @@ public class AccountTests
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);
-        if (key == "deleted")
-        {
-            player.Press<IntroScreen>(intro => intro.NewHeroButton);
-        }
-        else if (key == "damaged")
-        {
-            player.Press<LoginSystem>(door => door.NewHeroButton);
-        }
-
         if (key != "forgotten")
         {
+            player.Press<LoginSystem>(door => door.NewHeroButton);
             player.Press<TwoButtonSystem>(question => question.ConfirmButton);
         }
 
@@ -93,8 +84,7 @@ public class AccountTests
     {
         player.EnterLobby();
         var mine = player.Game.Agent.PrivateKey;
-        Game.ResetKeyStore();
-        player.Press<ConfirmPopup>(question => question.ButtonYes);
+        ForgetKeys(player);
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         if (hasBegunAnew)
@@ -130,9 +120,8 @@ public class AccountTests
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);
-        player.Until(() => player.Until<IntroScreen>().AccountPopup.ActiveInTree);
-        player.Press<IntroScreen>(
-            intro => intro.AccountInfoScroll.SceneObject.GetAllInChildren<ZarnAccountInfoCell>().First().ImportKeyButton);
+        player.Press<LoginSystem>(door => door.SubmitButton);
+        player.Until(() => !Widget.Find<LoginSystem>().IsActive());
         player.Type<IntroScreen>(intro => intro.KeyImport.PathField, other.ToHexWithZeroPaddings());
         player.Host.Key(Key.Return);
         player.Until<Synopsis>();
@@ -167,4 +156,16 @@ public class AccountTests
         player.Until<LobbyMenu>();
         Assert.Equal((address, 1), (States.Instance.CurrentAvatarState!.Address, StoredSlot.Index));
     });
+
+    /// <summary>Each key gets a password and a picture first.</summary>
+    private static void ForgetKeys(TestPlayer player)
+    {
+        Game.ResetKeyStore();
+        player.Press<ConfirmPopup>(question => question.ButtonYes);
+        player.Type<LoginSystem>(door => door.PassPhraseField, "lantern");
+        player.Type<LoginSystem>(door => door.RetypeField, "lantern");
+        player.Press<LoginSystem>(door => door.SubmitButton);
+        player.Press<OneButtonSystem>(message => message.ConfirmButton);
+        player.Until(() => !KeyManager.Instance.HasAccount);
+    }
 }

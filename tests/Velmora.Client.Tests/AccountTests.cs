@@ -228,7 +228,7 @@ public sealed class AccountTests : IDisposable
         Host.Step();
         Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
-        Assert.Contains("The disk is full.", Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+        Assert.Matches("The new password holds[^$]*The disk is full", Widget.Find<OneButtonSystem>().ContentText.Text);
         Host.Key(Key.Return);
         Host.Advance(1);
         Assert.False(import.TakeButton.Interactable);
@@ -265,7 +265,8 @@ public sealed class AccountTests : IDisposable
     [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
     [InlineData("Too many files are open", Trouble.OpenFiles)]
     [InlineData("A file of the game is missing", Trouble.Incomplete)]
-    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble trouble, bool needsPlace = false)
+    [InlineData("The game could not start.", null, true)]
+    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble? trouble, bool needsPlace = false)
     {
         const string said = "Auf /keys/lock kann nicht zugegriffen werden.";
         var program = _folder["velmora-localnet"];
@@ -376,6 +377,42 @@ public sealed class AccountTests : IDisposable
             Assert.Equal(
                 ($"{mine.Address}", true), (written!.GetText("LAST_ACCOUNT"), written.Has($"LOCAL_PASSPHRASE_{mine.Address}")));
         }
+    }
+
+    /// <summary>An older picture, or the key itself on a device that has forgotten the password.</summary>
+    [Theory]
+    [InlineData("lamp", "From now on your key opens with the password that you have just entered.")]
+    [InlineData("", "Your key has no password now. Save it to choose one.")]
+    [InlineData("lantern", null)]
+    public void A_key_that_comes_back_tells_its_other_password(string password, string? told)
+    {
+        PrivateKey mine = new();
+        Keys.Register(mine, "lantern");
+        using (var stream = File.Create(_folder["my key"]))
+        {
+            ProtectedPrivateKey.Protect(mine, password).WriteJson(stream);
+        }
+
+        var title = Widget.Find<IntroScreen>();
+        var login = Widget.Find<LoginSystem>();
+        title.Show(null);
+        title.KeyImport.Show(byChoice: true);
+        Host.Advance(1);
+        title.KeyImport.PathField.Text = password.Length > 0 ? _folder["my key"] : mine.ToHexWithZeroPaddings();
+        Host.Key(Key.Return);
+        Host.Until(() => Keys.IsSignedIn || login.IsActive(), realTime: true);
+        if (login.IsActive())
+        {
+            login.LoginField.Text = password;
+            Host.Step();
+            login.SubmitButton.Press();
+        }
+
+        Widget.Find<OneLineSystem>().Show();
+        Host.Advance(1);
+        Assert.Equal(mine, Assert.Single(Keys.GetList()!).Key.TryUnprotect(password));
+        Assert.Equal(told, Host.Texts().FirstOrDefault(text => text.Contains("our key ", StringComparison.Ordinal) && text.Contains(
+            "password", StringComparison.Ordinal)));
     }
 
     /// <summary>Whoever has pressed "Start" once has an account, and nothing in it. A silent network may know more.</summary>

@@ -740,10 +740,11 @@ public class AdventureTests
         Assert.Equal(shown, string.Join(' ', signs.Where(sign => sign.Sign.SceneObject.ActiveInTree).Select(sign => sign.Name)));
     }
 
+    /// <summary>Also while stars are missing: the window tells how many.</summary>
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(100, true)]
-    public void The_star_after_a_defeat_leads_to_the_buffs_that_it_buys(int stars, bool isOffered)
+    [InlineData(1)]
+    [InlineData(100)]
+    public void The_star_after_a_defeat_leads_to_the_buffs_that_it_buys(int stars)
     {
         using var game = new TestGame();
         CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
@@ -754,7 +755,7 @@ public class AdventureTests
         game.Host.Advance(1);
         game.Host.Press(popup.StarButton.Button.SceneObject);
         game.Host.Advance(2);
-        Assert.Equal((true, isOffered), (Widget.Find<BattlePreparation>().IsActive(), Widget.Find<BuffBonusPopup>().IsActive()));
+        Assert.Equal((true, true), (Widget.Find<BattlePreparation>().IsActive(), Widget.Find<BuffBonusPopup>().IsActive()));
     }
 
     /// <summary>What several fights have won is seen, also when the one that is shown was lost.</summary>
@@ -769,6 +770,21 @@ public class AdventureTests
         popup.ModelForMultiHackAndSlash = all;
         popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: true);
         Assert.Equal((true, false, "2"), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf, popup.RewardItems.Cells[0].Count.Text));
+    }
+
+    [Theory]
+    [InlineData(20, "Won 20/21")]
+    [InlineData(0, "")]
+    public void Several_fights_tell_how_many_were_won(int won, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.ModelForMultiHackAndSlash = new() { ClearedCountForEachWaves = won > 0 ? [0, 0, 1, won] : [1, 0, 0, 0] };
+        popup.Show(
+            new() { StageID = 24, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Win, ClearedWaveNumber = 3 },
+            isBoosted: true);
+        Assert.Equal(told, popup.WonText.Text);
     }
 
     /// <summary>He was still jumping for joy when the next fight began.</summary>
@@ -826,6 +842,21 @@ public class AdventureTests
         preparation.Show(StageType.HackAndSlash, 1, stage, string.Empty);
         game.Host.Until(() => preparation.Enemies.Outlook.Text.Length > 0, realTime: true);
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
+    }
+
+    /// <summary>"Close" alone would sound like a victory.</summary>
+    [Fact]
+    public void Whoever_may_lose_learns_how_many_trial_fights_were_won()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var enemies = Widget.Find<BattlePreparation>().Enemies;
+        enemies.Show("Lv. 30", "UI_STAGE_FOES");
+        var caption = enemies.Caption.Text;
+        enemies.Tell(won: 4);
+        Assert.Equal(("Trial fights won", "4/10"), (enemies.Caption.Text, enemies.Strength.Text));
+        enemies.Tell(won: 8); // in other clothes
+        Assert.Equal((caption, "Lv. 30"), (enemies.Caption.Text, enemies.Strength.Text));
     }
 
     [Theory]

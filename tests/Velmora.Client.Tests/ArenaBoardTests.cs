@@ -153,6 +153,24 @@ public sealed class ArenaBoardTests : IDisposable
     }
 
     [Fact]
+    public void The_lesson_about_seasons_leads_back_to_the_arena()
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        var gate = Widget.Find<ArenaJoin>();
+        Wait(gate.ShowAsync());
+        gate.TutorialActionSeasonPassGuidePopup();
+        _game.Host.Advance(1);
+        var lesson = Widget.Find<SeasonPassNewPopup>();
+        Assert.StartsWith("What you did so far counts already.", lesson.ContentText.Text, StringComparison.Ordinal);
+        _game.Host.Press(lesson.SeasonPassButton.SceneObject);
+        _game.Host.Advance(1);
+        Assert.Equal((false, true), (gate.IsActive(), Widget.Find<SeasonPass>().IsActive()));
+        _game.Host.Key(Key.Escape);
+        _game.Host.Advance(3);
+        Assert.Equal((true, false), (gate.IsActive(), Widget.Find<SeasonPass>().IsActive()));
+    }
+
+    [Fact]
     public void The_gate_can_show_a_championship_that_is_made_up()
     {
         var gate = Widget.Find<ArenaJoin>();

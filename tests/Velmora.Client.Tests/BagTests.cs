@@ -90,7 +90,7 @@ public class BagTests
         Assert.Equal(before, Shown());
         game.Blocks.OnNext(game.Chain.BlockIndex = 9);
         game.Host.Step(2);
-        Assert.Equal(before, Shown()[1..]);
+        Assert.Equal(before, Shown()[..^1]);
 
         ItemBase[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
     }

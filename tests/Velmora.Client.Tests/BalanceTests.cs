@@ -62,6 +62,7 @@ public sealed class BalanceTests
     /// <param name="hero">World, stage, level, and a sword with its level.</param>
     [Theory]
     [InlineData("--players must be at least 1.", "timeline --players 0")]
+    [InlineData("--hours must be at least 0", "timeline --players 1 --hours 0.05")]
     [InlineData("--seconds must be at least 1.", "frames --seconds -1")]
     [InlineData("/heroes.csv", "gallery --save * --only items")]
     [InlineData("heroes.csv. Now it is there, and waits for heroes.", "balance *", null)]

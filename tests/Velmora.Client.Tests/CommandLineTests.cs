@@ -29,6 +29,7 @@ public class CommandLineTests
     /// <summary>Whoever has mistyped something reads one line that names it.</summary>
     [Theory]
     [InlineData("--port takes a whole number.", "--port", "abc")]
+    [InlineData("--sentry-sample-rate takes a number.", "--sentry-sample-rate", "0,5")]
     [InlineData("--language takes one of: en (English), ko (Korean)", "--language", "Klingon")]
     [InlineData(
         "--language takes one of: en (English), ko (Korean), pt-BR (Portuguese), ja (Japanese), zh-Hans (ChineseSimplified), th (Thai), "

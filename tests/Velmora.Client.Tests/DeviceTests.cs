@@ -369,7 +369,7 @@ public class DeviceTests
     }
 
     [Fact]
-    public void All_keys_are_forgotten_only_after_a_yes()
+    public void All_keys_are_forgotten_only_after_a_yes_and_with_a_picture()
     {
         using var game = new TestGame();
         using var folder = new TemporaryFolder();
@@ -383,12 +383,15 @@ public class DeviceTests
         game.Host.Press(Widget.Find<IntroScreen>().SettingsButton.SceneObject);
         game.Host.Advance(1);
         settings.SceneObject.GetAllInChildren<SideTab>()[^1].IsOn = true;
-        foreach (var answer in (Func<ConfirmPopup, Button>[])[popup => popup.ButtonNo, popup => popup.ButtonYes])
+        foreach (var (answer, isFull) in new[] { (question.ButtonNo, false), (question.ButtonYes, true), (question.ButtonYes, false) })
         {
             Assert.Single(keys.GetListIds()!);
+            game.Host.Recorded.System.IsFull = isFull;
             settings.ResetKeyStoreButton.Press();
             game.Host.Advance(1);
-            answer(question).Press();
+            answer.Press();
+            game.Host.Advance(1);
+            Widget.Find<OneButtonSystem>().ConfirmButton.Press();
             game.Host.Advance(1);
         }
 

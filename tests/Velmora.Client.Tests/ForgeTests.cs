@@ -447,11 +447,35 @@ public class ForgeTests
         game.Host.Advance(1);
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         Assert.Equal(chosen, Taken());
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains(
+            isPageFull ? "No piece to spare. Choose for yourself." : "The album still wants the rest. Choose for yourself.",
+            game.Host.Texts());
 
         game.Host.Press(mill.GrindModule.RemoveAllButton.SceneObject);
         mill.GrindModule.Click(mill.GrindModule.GrindInventory!.Items.First(entry => entry.Item.Id == 10110000).Item);
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         Assert.Equal(1 + chosenBesideOwn, Taken());
+
+        game.Host.Press(mill.GrindModule.RemoveAllButton.SceneObject);
+        foreach (var (item, _) in mill.GrindModule.GrindInventory.Items.Where(entry => entry.Item.Id == 10110000).ToArray())
+        {
+            mill.GrindModule.Click(item);
+        }
+
+        game.Host.Advance(1);
+        game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
+        game.Host.Advance(1);
+        var question = Widget.Find<IconAndButtonSystem>();
+        Assert.Equal(!isPageFull, question.IsActive());
+        if (!isPageFull)
+        {
+            var name = L10nManager.LocalizeItemName(10110000);
+            Assert.Equal(
+                $"The album still wants: {name}\nWhat is ground is gone for good. Grind it?", question.UiBySystemType[0].ContentText.Text);
+        }
 
         int Taken() => mill.GrindModule.GrindInventory!.Items.Count(
             entry => mill.GrindModule.GrindInventory.MarksOf(entry.Item).HasFlag(CellMarks.Taken));
@@ -522,6 +546,26 @@ public class ForgeTests
         Assert.Equal((2, false), (taken.Length, fire.AutoSelectButton.Interactable));
         fire.Click(taken[0]);
         Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(taken[0]));
+    }
+
+    /// <summary>Only a piece that ends right at the level counts for the quest.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_forge_says_when_a_piece_would_jump_over_what_a_quest_asks_for(bool isAll)
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        Widget.Find<OneLineSystem>().Show();
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Weapon, States.Instance.CurrentAvatarState!.Inventory.Equipments.Single().ItemId);
+        fire.Click(fire.EnhancementInventory.Items.Select(entry => entry.Item).First(item => item.Id == Hammer));
+        var popup = Widget.Find<AddHammerPopup>();
+        game.Host.Advance(1);
+        game.Host.Press((isAll ? popup.HammerCount.MaxButton : popup.HammerCount.AddButtons[0]).SceneObject);
+        game.Host.Press(popup.ApplyButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(isAll, game.Host.Texts().Contains("A quest still asks for exactly +1."));
     }
 
     /// <summary>What comes back later, what is gone for good, and what somebody has paid for already.</summary>

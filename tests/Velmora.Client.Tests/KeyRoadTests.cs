@@ -43,7 +43,7 @@ public sealed class KeyRoadTests : IDisposable
         from state in new[]
         {
             "empty", "own", "remembered", "not remembered", "a locked and a new one", "two that open", "damaged",
-            "damaged beside another's", "lost", "somebody else's",
+            "damaged beside another's", "damaged and gone", "lost", "somebody else's",
         }
         from press in new[] { "Start", "Use my key: own", "Use my key: another's", "Use my key: closed", "Save", "Forget", "New hero" }
         from byKeyboard in new[] { false, true }
@@ -97,6 +97,12 @@ public sealed class KeyRoadTests : IDisposable
                 Game.ResetKeyStore();
                 Host.Advance(1);
                 Host.Press(Widget.Find<ConfirmPopup>().ButtonYes.SceneObject);
+                Host.Advance(1);
+                while (Door.IsActive() || Widget.Find<OneButtonSystem>().IsActive())
+                {
+                    Save();
+                }
+
                 break;
             case "New hero":
                 AskForNewHero(state);
@@ -105,6 +111,7 @@ public sealed class KeyRoadTests : IDisposable
 
         Begin();
         Start();
+        Assert.True(press != "Forget" || Player is not null, "Forgotten keys are missed.");
         var isOwn = Player == Own.Address;
         var holdsOwn = state is "own" or "remembered" or "not remembered" or "two that open";
         var isLeft = press is "Use my key: another's" or "Forget" || (press == "New hero" && state == "not remembered");
@@ -136,6 +143,18 @@ public sealed class KeyRoadTests : IDisposable
         Assert.Contains($"{Other.Address}"[..8], ((Label)Door.OtherAccountButton.Target!).Text, StringComparison.Ordinal);
         Answer(Door.OtherAccountButton);
         Assert.Equal(Other.Address, Player);
+    }
+
+    [Fact]
+    public void Nobody_begins_anew_unasked_when_the_key_is_gone()
+    {
+        Prepare("damaged and gone");
+        Begin();
+        Start();
+        Assert.Equal((null, "Your key is gone"), (Player, Door.TitleText.Text));
+        Answer(Door.CloseButton, Key.Escape);
+        Answer(Title.StartButton);
+        Assert.Equal((null, $"{Own.Address}"), (Player, Door.AccountAddressText.Text));
     }
 
     /// <summary>An account whose password is remembered, and whose key file is gone.</summary>
@@ -184,7 +203,7 @@ public sealed class KeyRoadTests : IDisposable
 
     private void Prepare(string state)
     {
-        if (state is "own" or "two that open" or "damaged beside another's")
+        if (state is "own" or "two that open" or "damaged beside another's" or "damaged and gone")
         {
             Keys.Register(Own, string.Empty);
         }
@@ -206,6 +225,11 @@ public sealed class KeyRoadTests : IDisposable
         else if (state is "two that open")
         {
             Keys.SignIn(Own);
+        }
+        else if (state is "damaged and gone")
+        {
+            Keys.SignIn(Own);
+            Directory.Delete(_folder["keys"], recursive: true);
         }
         else if (state is "damaged")
         {

@@ -252,6 +252,7 @@ public class LobbyTests
         Assert.Equal(
             (true, false),
             (Widget.Find<IconAndButtonSystem>().IsActive(), Widget.TryFind<LobbyMenu>(out var village) && village.IsActive()));
+        Assert.Contains("Leave the game", game.Host.Texts());
     }
 
     /// <summary>What comes after the hero does not follow a player who has gone on.</summary>

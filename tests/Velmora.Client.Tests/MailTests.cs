@@ -272,9 +272,11 @@ public class MailTests
         }
     }
 
-    /// <summary>Both letters tell of it.</summary>
-    [Fact]
-    public void A_sword_that_was_bought_and_enhanced_is_shown_once()
+    /// <summary>Both letters tell of it. A parcel brings something that was not there yet.</summary>
+    [Theory]
+    [InlineData(false, "Already in your bag", "")]
+    [InlineData(true, "All yours", "", "2")]
+    public void A_sword_that_was_bought_and_enhanced_is_shown_once(bool hasParcel, string title, params string[] counts)
     {
         using var game = new TestGame();
         var popup = Post(game);
@@ -282,14 +284,20 @@ public class MailTests
         States.Instance.CurrentAvatarState!.Inventory.AddItem(sword);
         Deliver(new ProductBuyerMail(1, Id, 0, Id, new ItemProduct { TradableItem = (ITradableItem)sword, ItemCount = 1 }));
         Deliver(new CustomCraftMail(2, Guid.NewGuid(), 0, sword));
-        Deliver(new ClaimItemsMail(3, Guid.NewGuid(), 0, [], [(10110000, 2)], null));
+        if (hasParcel)
+        {
+            Deliver(new ClaimItemsMail(3, Guid.NewGuid(), 0, [], [(10110000, 2)], null));
+        }
+
         popup.Show();
         game.Host.Advance(1);
         game.Host.Press(popup.ReceiveAllButton.SceneObject);
         game.Host.Advance(1);
+        var screen = Widget.Find<MailRewardScreen>();
+        Assert.Equal(title, screen.TitleTextObj.Text);
         Assert.Equal(
-            ["", "2"],
-            Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>()
+            counts,
+            screen.SceneObject.GetAllInChildren<MailRewardItemView>()
                 .Where(view => view.SceneObject.ActiveSelf).Select(view => view.BaseItemView.Count.Text).Order());
     }
 

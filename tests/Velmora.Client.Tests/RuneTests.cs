@@ -163,10 +163,10 @@ public class RuneTests
     /// <summary>What belongs to a level that there is not is left out.</summary>
     /// <param name="id">The rune.</param>
     /// <param name="level">How far it was raised.</param>
-    /// <param name="told">With places for the numbers of the table: power, cooldown and stats.</param>
+    /// <param name="told">With places for the numbers of the table: power, chance, cooldown and stats.</param>
     [Theory]
-    [InlineData(10001, 2, "+2/50 From level 35: Power {0} ATK +{2} CRI +{3}% HP +{4}")]
-    [InlineData(10003, 1, "+1/50 From level 45: Power {0} CRI +{2}% Last Fire (Cooldown: {1})")]
+    [InlineData(10001, 2, "+2/50 From level 35: Power {0} ATK +{3} CRI +{4}% HP +{5}")]
+    [InlineData(10003, 1, "+1/50 From level 45: Power {0} CRI +{3}% Last Fire Strength 352% Chance {1}% Cooldown {2}")]
     [InlineData(40001, 0, "+0/50 From level 15:")]
     public void A_rune_tells_all_about_itself(int id, int level, string told)
     {
@@ -180,12 +180,36 @@ public class RuneTests
         [
             sheet.CurrentLevelText.Text + sheet.MaxLevelText.Text, $"{sheet.LevelLimitText.Text}:", sheet.CpText.PlainText,
             .. sheet.StatViewList.Where(stat => stat.SceneObject.ActiveSelf).Select(stat => $"{stat.Name.Text} {stat.Now.Text}"),
-            sheet.SkillView.ActiveSelf ? $"{sheet.SkillTitle.Text} ({sheet.SkillCooldown.Text})" : string.Empty,
+            sheet.Skill.SceneObject.ActiveSelf ? sheet.Skill.Title.Text : string.Empty,
+            .. new[] { sheet.Skill.Power, sheet.Skill.Chance, sheet.Skill.Cooldown }
+                .Where(line => line.SceneObject.ActiveInTree).Select(line => $"{line.Name.Text} {line.Now.Text}"),
         ];
         object[] numbers = TableSheets.Instance.RuneOptionSheet.TryGetOptionInfo(id, level, out var option)
-            ? [option.Cp, option.SkillCooldown, .. option.Stats.Select(stat => stat.Stat.TotalValueAsLong)]
+            ? [option.Cp, option.SkillChance, option.SkillCooldown, .. option.Stats.Select(stat => stat.Stat.TotalValueAsLong)]
             : [];
         Assert.Equal(string.Format(CultureInfo.InvariantCulture, told, numbers), string.Join(' ', words.Where(word => word.Length > 0)));
+    }
+
+    /// <summary>Else a rune gives more than its window has told. How far another player's runes are is not known.</summary>
+    [Fact]
+    public void A_rune_of_ones_own_names_the_bonus_on_its_stats()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        RuneState rune = new(Rune);
+        rune.LevelUp(40);
+        AllRuneState runes = new();
+        runes.AddRuneState(rune);
+        States.Instance.SetAllRuneState(runes);
+        var sheet = Widget.Find<RuneTooltip>();
+        sheet.Show(new UI.Model.InventoryItem(rune), "Wear", interactable: true, () => { }, () => { });
+        var bonus = RuneLevelBonusDiff.ToText(
+            RuneHelper.CalculateRuneLevelBonus(runes, TableSheets.Instance.RuneListSheet, TableSheets.Instance.RuneLevelBonusSheet));
+        Assert.NotEqual("+0%", bonus);
+        Assert.True(sheet.Bonus.SceneObject.ActiveInTree);
+        Assert.Equal($"Rune bonus {bonus}", $"{sheet.Bonus.Name.Text} {sheet.Bonus.Now.Text}");
+        sheet.ShowForDisplay(rune);
+        Assert.False(sheet.Bonus.SceneObject.ActiveInTree);
     }
 
     [Fact]

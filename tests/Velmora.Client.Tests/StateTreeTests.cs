@@ -122,6 +122,19 @@ public sealed class StateTreeTests
         Assert.Equal(1, command.Invoke(new() { EnableDefaultExceptionHandler = false }));
     }
 
+    /// <summary>Else it would seem that the chain has nothing there.</summary>
+    [Theory]
+    [InlineData("agent")]
+    [InlineData("0x00000000000000000000000000000000000001a")]
+    public void A_mistyped_place_is_refused(string text)
+    {
+        StateProxy proxy = new(null!);
+        proxy.RegisterAlias("Agent", Addresses.Agent);
+        Assert.Equal(Addresses.Agent, proxy.RequireAddress("Agent"));
+        Assert.EndsWith(
+            "names: Agent.", Assert.Throws<FormatException>(() => proxy.RequireAddress(text)).Message, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("0", true)]
     [InlineData("1", false)]

@@ -19,7 +19,7 @@ public sealed class WorldBossTests : IDisposable
 {
     private const int Wolf = 210001;
 
-    private readonly TestGame _game = ContestTests.Play(level: 300);
+    private TestGame _game = ContestTests.Play(level: 300);
 
     private static WorldBoss Boss => Widget.Find<WorldBoss>();
 
@@ -133,6 +133,18 @@ public sealed class WorldBossTests : IDisposable
         Assert.False(Preparation.SkipToggle.IsOn);
         Press(Preparation.SkipToggle);
         Assert.True(Preparation.SkipToggle.IsOn);
+    }
+
+    [Fact]
+    public void Whoever_skips_raids_still_does_so_after_the_next_start()
+    {
+        Open(at: 1000);
+        Press(Boss.EnterButton);
+        Press(Preparation.SkipToggle);
+        var kept = EngineHost.Current.Services.Preferences;
+        _game.Dispose();
+        _game = new(options => options.Preferences = kept);
+        Assert.True(Preparation.IsSkipRender);
     }
 
     /// <summary>The screen and the chain agree on when there is something to win.</summary>

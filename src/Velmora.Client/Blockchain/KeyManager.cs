@@ -67,9 +67,11 @@ public sealed class KeyManager
         HasStore(QmDebug.LogWarning)
         && EngineHost.Current.Services.Preferences.GetText(LastAccount) is { Length: > 0 } last
         && !Keys().Any(pair => IsLast(pair.Key))
-        && _keyStore!.ListIds().Any()
             ? new Address(last)
             : null;
+
+    /// <summary>Whether somebody has an account here, also one whose key is damaged or gone.</summary>
+    public bool HasAccount => IsInitialized && (_keyStore!.ListIds().Any() || Damaged is not null);
 
     /// <summary>The folder where keys are kept; null before there is one.</summary>
     public string? Folder => _keyStore?.Path;
@@ -215,7 +217,7 @@ public sealed class KeyManager
     public bool SignInNewcomer(bool beside)
     {
         using var turn = PrivateFile.TakeTurn(Path.Combine(_keyStore!.Path, ".lock"));
-        if (!beside && Keys().Any())
+        if (!beside && (Keys().Any() || Damaged is not null))
         {
             return TrySigninWithTheFirstRegisteredKey();
         }
@@ -330,6 +332,7 @@ public sealed class KeyManager
             }
 
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
+            EngineHost.Current.Services.Preferences.Delete(LastAccount);
             EngineHost.Current.Services.Preferences.DeleteBroken();
         }
 
@@ -344,6 +347,10 @@ public sealed class KeyManager
     public bool Keeps(Address address) =>
         _keyStore is not null
         && ReadKeys(_keyStore).Concat(ReadKeys(GetKeyStore(null, Aside))).Any(pair => pair.Key.Address == address);
+
+    /// <summary>Whether an account's key is here, and does not open with the passphrase.</summary>
+    public bool IsLockedOtherwise(Address address, string passphrase) =>
+        KeysOf(address) is { Length: > 0 } kept && !kept.Any(pair => Open(pair, passphrase) is not null);
 
     /// <summary>Moves an address's keys aside, so that another key file for it can be taken in.</summary>
     public void BackupKey(Address address, string? keyStorePathToBackup = null)

@@ -12,7 +12,7 @@ internal sealed class AgentNotices : IAgentNotices
     public void ShowStageFailure()
     {
         var message = Widget.Find<IconAndButtonSystem>();
-        message.Show("UI_ERROR", "UI_TX_STAGE_FAILED");
+        message.Show("UI_ERROR", "UI_TX_STAGE_FAILED", "UI_QUIT");
         message.SetConfirmCallbackToExit(forceExit: true);
     }
 
@@ -32,7 +32,7 @@ internal sealed class AgentNotices : IAgentNotices
             var message = Widget.Find<IconAndButtonSystem>();
             message.Show(
                 L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code),
-                L10nManager.Localize("UI_OK"), localize: false);
+                L10nManager.Localize("UI_QUIT"), localize: false);
             message.SetConfirmCallbackToExit();
         }
     }
@@ -50,11 +50,11 @@ internal sealed class AgentNotices : IAgentNotices
         {
             if (await request.SendAsync(Game.Instance.CommandLineOptions.StateRestoreUrl))
             {
-                notice.Show("UI_SUCCESS", "UI_ADDRESS_STATE_SET_SUCCESS", type: IconAndButtonSystem.SystemType.Information);
+                notice.Show("UI_SUCCESS", "UI_ADDRESS_STATE_SET_SUCCESS", "UI_QUIT", type: IconAndButtonSystem.SystemType.Information);
             }
             else
             {
-                notice.Show("UI_ERROR", "UI_ADDRESS_STATE_SET_FAILURE");
+                notice.Show("UI_ERROR", "UI_ADDRESS_STATE_SET_FAILURE", "UI_QUIT");
             }
 
             notice.SetConfirmCallbackToExit(forceExit: true);

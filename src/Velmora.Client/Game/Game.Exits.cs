@@ -97,18 +97,29 @@ public sealed partial class Game
     /// <summary>Moves the stored chain aside, so that the next start loads it anew.</summary>
     public static void ResetStore() => ResetStore(Instance.CommandLineOptions.StoragePath!);
 
-    public static void ResetStore(string path) => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(path));
+    public static void ResetStore(string path) => Ask("UI_CONFIRM_RESET_STORE", () => LeaveAfter(() => StoreUtils.ResetStore(path)));
 
-    /// <summary>Forgets all keys of this device. The next player gets an account of his own.</summary>
-    public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>
+    /// <summary>Forgets all keys of this device once there are pictures of them. The next player gets an account of his own.</summary>
+    public static void ResetKeyStore()
     {
-        foreach (var account in KeyManager.Instance.UnregisterAll())
-        {
-            ApiClient.Portal.PortalConnect.Forget(account);
-        }
+        Ask("UI_CONFIRM_RESET_KEYSTORE", () => ForgetAsync().Forget("The keys of this device"));
 
-        LocalAccount.BeginAnew();
-    });
+        static async Task ForgetAsync()
+        {
+            if (await LoginSystem.SaveAllAsync())
+            {
+                LeaveAfter(() =>
+                {
+                    foreach (var account in KeyManager.Instance.UnregisterAll())
+                    {
+                        ApiClient.Portal.PortalConnect.Forget(account);
+                    }
+
+                    LocalAccount.BeginAnew();
+                });
+            }
+        }
+    }
 
     protected override void OnQuit()
     {
@@ -145,27 +156,32 @@ public sealed partial class Game
             isLate ? IconAndButtonSystem.SystemType.Information : IconAndButtonSystem.SystemType.Error);
     }
 
-    private static void LeaveAfter(string question, System.Action wipe)
+    private static void Ask(string question, System.Action yes)
     {
         var popup = Widget.Find<ConfirmPopup>();
         popup.CloseCallback = answer =>
         {
             if (answer == ConfirmResult.Yes)
             {
-                try
-                {
-                    wipe();
-                }
-                catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-                {
-                    QmDebug.LogException(e);
-                    Widget.Find<IconAndButtonSystem>().Show("UI_ERROR", "ERROR_FILE_HELD");
-                    return;
-                }
-
-                ApplicationQuit();
+                yes();
             }
         };
         popup.Show($"{question}_TITLE", $"{question}_CONTENT", isFinal: true);
+    }
+
+    private static void LeaveAfter(System.Action wipe)
+    {
+        try
+        {
+            wipe();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogException(e);
+            Widget.Find<IconAndButtonSystem>().Show("UI_ERROR", "ERROR_FILE_HELD");
+            return;
+        }
+
+        ApplicationQuit();
     }
 }

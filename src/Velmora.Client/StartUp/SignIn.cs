@@ -69,7 +69,7 @@ internal sealed class SignIn
         {
             Widget.Find<LoginSystem>().Show(context.CommandLineOptions.PrivateKey ?? string.Empty);
         }
-        else if (_isRecognised || (!Keys.IsSignedIn && Keys.GetListIds()?.Any() == true))
+        else if (_isRecognised || (!Keys.IsSignedIn && Keys.HasAccount))
         {
             await Until(() => HasStarted);
             await ComeBackAsync(context);

@@ -107,8 +107,14 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
         Show(HorizontalBar, Rect.Size.X, Content.Size.X, NormalizedPosition.X);
     }
 
+    /// <summary>A bar is seen only where there is something to scroll.</summary>
     private static void Show(ScrollBar? bar, float seen, float whole, float place)
     {
+        if (bar is { IsPressed: false })
+        {
+            bar.SceneObject.SetActive(whole > seen + 0.5f);
+        }
+
         if (bar is { IsPressed: false } && whole > 0)
         {
             bar.VisibleShare = seen / whole;

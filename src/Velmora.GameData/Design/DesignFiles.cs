@@ -28,7 +28,10 @@ public sealed class DesignFiles
                 Whole(row[4]), Whole(row[5]), Whole(row[6]), row[7], Number(row[8]), Number(row[9]), Whole(row[10]))));
         Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])));
         Gifts = Read(folder, "gifts", row =>
-            new Gift(Whole(row[0]), Whole(row[1]), [.. row[2..].Chunk(2).Select(thing => (Whole(thing[0]), Whole(thing[1])))]));
+            new Gift(Whole(row[0]), Whole(row[1]),
+            [
+                .. row[2..].Chunk(2).Where(thing => thing is not ["", ""]).Select(thing => (Whole(thing[0]), Whole(thing[1]))),
+            ]));
         Words = Read(folder, "words", row => new Word(row[0], row[1], row[2], row[3]));
         if (Words.CountBy(word => (word.Kind, word.Key)).FirstOrDefault(word => word.Value > 1) is { Value: > 1, Key: var twice })
         {
@@ -75,8 +78,14 @@ public sealed class DesignFiles
     private static List<T> Read<T>(GameDataFolder folder, string name, Func<string[], T> read)
     {
         List<T> all = [];
-        foreach (var row in QuotedCsv.Read(folder.ReadDesign(name)).Skip(1))
+        var rows = QuotedCsv.Read(folder.ReadDesign(name));
+        foreach (var row in rows.Skip(1))
         {
+            if (row.Length != rows[0].Length)
+            {
+                throw new FormatException($"{name}.csv line {all.Count + 2} has {row.Length} of {rows[0].Length} cells.");
+            }
+
             try
             {
                 all.Add(read(row));
@@ -92,7 +101,8 @@ public sealed class DesignFiles
 
     private static int Whole(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 
-    private static double Number(string cell) => double.Parse(cell, CultureInfo.InvariantCulture);
+    /// <summary>Without a sign between thousands, which would make 85 of 0,85.</summary>
+    private static double Number(string cell) => double.Parse(cell, NumberStyles.Float, CultureInfo.InvariantCulture);
 }
 
 /// <summary>One of the nine lands. Hard worlds and adventure bosses come back to them.</summary>

@@ -17,6 +17,7 @@ internal static class AdventureSamples
     [
         Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes),
         Views.Of<BattlePreparation>("adventure-preparation-poor", Poor),
+        Views.Of<BattlePreparation>("adventure-preparation-close", screen => screen.Enemies.Tell(4)),
         Views.Of<BattlePreparation>("adventure-preparation-blocked", Blocked),
         Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
         Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
@@ -495,6 +496,7 @@ internal static class AdventureSamples
     {
         NearlyWin(result, waves: 2);
         result.StartRewards.GameObject.SetActive(true);
+        result.WonText.Text = L10nManager.Localize("UI_FIGHTS_WON", 0, 9);
         Hide(result.StartRewards.WaveStarTexts[3].Whole, result.RecipeList.GameObject);
         result.RewardItems.Show(
             Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400),

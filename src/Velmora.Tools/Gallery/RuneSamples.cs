@@ -81,6 +81,9 @@ internal static class RuneSamples
     private static void Fill(RuneLevelBonusEffectPopup popup) => popup.Show(1240);
 
     [Sample]
-    private static void Fill(RuneTooltip sheet) =>
+    private static void Fill(RuneTooltip sheet)
+    {
+        Tell();
         sheet.Show(new InventoryItem(new RuneState(Howl, 28)), L10nManager.Localize("UI_EQUIP"), interactable: true, () => { }, () => { });
+    }
 }

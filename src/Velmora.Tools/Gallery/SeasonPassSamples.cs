@@ -22,6 +22,8 @@ internal static class SeasonPassSamples
         Views.Of<SeasonPass>("magic-season-narrow", width: 1024, height: 768),
         Views.Of<SeasonPass>("magic-season-boss", Boss),
         Views.Of<SeasonPassNewPopup>("magic-season-new", behind: "place/lobby"),
+        Views.Of<SeasonPassNewPopup>(
+            "magic-season-lesson", popup => popup.Say("UI_MENU_SEASON_PASS", "UI_SEASONPASS_LESSON"), "place/lobby"),
         Views.Of<SeasonPassCouragePopup>("magic-season-courage", behind: "place/ascent/courage"),
     ];
 

@@ -19,6 +19,7 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
         Views.Of<LoginSystem>("shell-damaged-last", BesideAnother, Tree),
+        Views.Of<LoginSystem>("shell-gone", Gone, Tree),
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
         Views.Of<OneButtonSystem>("shell-saved", Tell, Lobby),
         Views.Of<LoadingScreen>("shell-loading"),
@@ -41,6 +42,14 @@ internal static class SystemSamples
         login.State.Value = LoginSystem.States.Damaged;
         login.AccountGroup.SetActive(true);
         login.OtherAccountButton.SceneObject.SetActive(true);
+    }
+
+    private static void Gone(LoginSystem login)
+    {
+        login.State.Value = LoginSystem.States.Damaged;
+        login.AccountGroup.SetActive(true);
+        login.TitleText.Text = L10nManager.Localize("UI_KEY_GONE_TITLE");
+        login.ContentText.Text = L10nManager.Localize("UI_KEY_GONE_CONTENT");
     }
 
     [Sample]

@@ -62,7 +62,8 @@ internal static class StateCommand
 
             var (accountAddress, address, value) = accountText == Sample
                 ? (null, null, MakeUp(placeText))
-                : await Read(folder, result.GetValue(block)!, (_, proxy, at) => proxy.GetStateAsync(at, accountText, placeText));
+                : await Read<(Address?, Address?, IValue?)>(folder, result.GetValue(block)!, async (_, proxy, at) =>
+                    await proxy.GetStateAsync(at, proxy.RequireAddress(accountText), proxy.RequireAddress(placeText)));
             if (value is null or Null)
             {
                 return RefuseToRead(accountText == Sample ? null : folder, $"Nothing stands at {accountText} {placeText}.");
@@ -178,7 +179,7 @@ internal static class StateCommand
     {
         if (balance is null)
         {
-            return RefuseToRead(folder, "There is no such address, block or money.");
+            return RefuseToRead(folder, "There is no such block or money.");
         }
 
         Console.WriteLine(balance);
@@ -202,11 +203,7 @@ internal static class StateCommand
 
     private static async Task<FungibleAssetValue?> ReadBalance(StateProxy proxy, BlockHash block, string place, string? ticker)
     {
-        if (proxy.GetAddress(place) is not { } address)
-        {
-            return null;
-        }
-
+        var address = proxy.RequireAddress(place);
         var stored = (await proxy.GetStateAsync(ReservedAddresses.LegacyAccount, Addresses.GoldCurrency)).Value;
         var gold = new GoldCurrencyState((Dictionary)stored!).Currency;
         var currency = ticker is null || ticker == gold.Ticker ? gold : Currencies.GetCurrencyByTicker(ticker);

@@ -28,6 +28,10 @@ public sealed class StateProxy(IAgent agent)
         }
     }
 
+    /// <summary>Whoever has mistyped it reads what there is.</summary>
+    public Address RequireAddress(string searchString) => GetAddress(searchString) ?? throw new FormatException(
+        $"{searchString} is no address (0x and 40 digits), and none of these names: {string.Join(", ", Aliases.Keys.Order())}.");
+
     /// <summary>Nothing at all when one of the two texts names no place.</summary>
     public Task<(Address? AccountAddress, Address? Address, IValue? Value)> GetStateAsync(
         string accountAddressString, string addressString) =>

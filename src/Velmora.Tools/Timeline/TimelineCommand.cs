@@ -1,6 +1,8 @@
 namespace Velmora.Tools.Timeline;
 
 using System.CommandLine;
+using System.CommandLine.Parsing;
+using System.Globalization;
 
 /// <summary>Plays newcomers by the real rules, each on a network of his own, and tells how the time went.</summary>
 internal static class TimelineCommand
@@ -10,7 +12,10 @@ internal static class TimelineCommand
     public static Command Create()
     {
         Option<int> players = new("--players") { Description = "Number of newcomers.", DefaultValueFactory = _ => 3 };
-        Option<double> hours = new("--hours") { Description = "Hours that each plays without a pause.", DefaultValueFactory = _ => 3 };
+        Option<double> hours = new("--hours")
+        {
+            Description = "Hours that each plays without a pause.", DefaultValueFactory = _ => 3, CustomParser = ReadHours,
+        };
         Option<int> days = new("--days") { Description = "Days on which each plays, in place of hours." };
         Option<int> minutes = new("--minutes") { Description = "Minutes of play on each of these days.", DefaultValueFactory = _ => 45 };
         Option<int> seed = new("--seed") { Description = "The same seed gives the same players.", DefaultValueFactory = _ => 1 };
@@ -20,6 +25,17 @@ internal static class TimelineCommand
             result.AtLeast(1, players), result.GetValue(seed), result.AtLeast(0, days),
             result.GetValue(days) > 0 ? result.AtLeast(1, minutes) : result.AtLeast(0.1, hours) * 60));
         return command;
+    }
+
+    /// <summary>The same on every machine: where numbers have a decimal comma, 0.5 would else be 5.</summary>
+    private static double ReadHours(ArgumentResult given)
+    {
+        if (!double.TryParse(given.Tokens[0].Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var hours))
+        {
+            given.AddError("--hours takes a number, such as 0.5.");
+        }
+
+        return hours;
     }
 
     /// <param name="players">How many.</param>

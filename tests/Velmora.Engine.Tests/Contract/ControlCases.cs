@@ -210,6 +210,21 @@ internal static class ControlCases
             Assert.Equal(0, scroll.Position.Y);
             Assert.Equal(0, clicks);
         },
+        ["a scroll bar is seen only where there is something to scroll"] = host =>
+        {
+            var content = SceneObject.Ui("content");
+            var canvas = PlaceCanvas();
+            var bar = new ScrollBar();
+            Box("bar", canvas, new(10, 200), new Image(), bar);
+            var view = Box("view", canvas, new(200, 200), new ScrollView { Content = content.Rect(), VerticalBar = bar });
+            Scene.Place(content, view.Transform);
+            foreach (var (height, isSeen) in ((float, bool)[])[(200, false), (300, true), (100, false)])
+            {
+                content.Rect().SizeDelta = new(200, height);
+                host.Advance(0.1);
+                Assert.Equal(isSeen, bar.SceneObject.ActiveSelf);
+            }
+        },
         ["a button has one action, a group one toggle that is on"] = host =>
         {
             List<string> log = [];

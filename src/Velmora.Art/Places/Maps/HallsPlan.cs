@@ -14,7 +14,7 @@ internal sealed class HallsPlan : LandPlan
 
     public override SKPoint[] Stones { get; } =
     [
-        new(148, 398), new(92, 480), new(136, 564), new(236, 584), new(322, 530), new(344, 436), new(562, 428), new(548, 526),
+        new(208, 488), new(92, 480), new(136, 564), new(236, 584), new(322, 530), new(344, 436), new(562, 428), new(548, 526),
         new(604, 606), new(668, 504), new(726, 606), new(864, 624), new(956, 610), new(1046, 592), new(1124, 524), new(1150, 428),
         new(1096, 340), new(994, 356), new(970, 462), new(828, 424),
     ];

@@ -85,8 +85,6 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private static KeyManager Keys => KeyManager.Instance;
 
-    private static bool HasKey => Keys.IsInitialized && Keys.GetListIds()?.Any() == true;
-
     public void SetData(ZarnContext? zarnContext)
     {
         _zarnContext = zarnContext;
@@ -177,7 +175,7 @@ public sealed partial class IntroScreen : ScreenWidget
     public async Task GetGuestPrivateKey()
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
-        if (HasKey
+        if (Keys.HasAccount
             || !answer.IsSuccess
             || LoginSystem.ParseKey(answer.Text) is not { } key
             || !Game.Instance.CommandLineOptions.EnableGuestLogin)
@@ -348,7 +346,7 @@ public sealed partial class IntroScreen : ScreenWidget
         {
             goOn();
         }
-        else if (!Keys.IsSignedIn && !HasKey && !HasLatestSignedInSocialType)
+        else if (!Keys.IsSignedIn && !Keys.HasAccount && !HasLatestSignedInSocialType)
         {
             SignInAsync().Forget("The sign-in of a newcomer");
         }
@@ -410,7 +408,7 @@ public sealed partial class IntroScreen : ScreenWidget
         }
         else
         {
-            if (HasKey) // a link may have opened the window on a device without a key, where the next press makes a newcomer
+            if (Keys.HasAccount) // a link may have opened the window on a device without a key, where the next press makes a newcomer
             {
                 _unfinished = () => Find<LoginSystem>().Show(string.Empty);
             }

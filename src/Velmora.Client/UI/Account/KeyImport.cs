@@ -292,6 +292,7 @@ public sealed partial class KeyImport : Component
     private void Take(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
         var keys = KeyManager.Instance;
+        var hadAnother = keys.IsLockedOtherwise(key.Address, password);
         try
         {
             keys.Register(key, replaceWhenAlreadyRegistered: true);
@@ -319,6 +320,11 @@ public sealed partial class KeyImport : Component
         SigninContext.SetHasSignedWithKeyImport(_byChoice);
         keys.CachePassphrase(key.Address, password); // also an empty one: a former one no longer opens the key
         keys.SignIn(opened);
+        if (hadAnother)
+        {
+            OneLineSystem.Announce(password.Length > 0 ? "UI_KEY_OTHER_PASSWORD" : "UI_KEY_WITHOUT_PASSWORD");
+        }
+
         Imported.OnNext(default);
     }
 }

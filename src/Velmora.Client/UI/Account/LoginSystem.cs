@@ -119,7 +119,37 @@ public sealed partial class LoginSystem : SystemWidget
     public static Task ShareKeyAsync()
     {
         ShareKey();
-        return Frames.Until(() => !Find<LoginSystem>().IsActive() && !Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
+        return UntilShared();
+    }
+
+    /// <summary>
+    /// Saves all keys of this device of which this run has written no picture yet. Returns false as soon as one stays without a picture.
+    /// </summary>
+    public static async Task<bool> SaveAllAsync()
+    {
+        var keys = KeyManager.Instance;
+        var all = keys.GetList()?.Select(pair => pair.Key).DistinctBy(key => key.Address).ToArray() ?? [];
+        if (keys.Barred is { } folder)
+        {
+            OneLineSystem.Refuse("UI_KEY_BARRED_CONTENT", Markup.Escape(folder));
+            return false;
+        }
+
+        foreach (var key in all.Where(key => !IsSaved(key.Address)))
+        {
+            var isSaved = false;
+            using var written = Saved.Where(address => address == key.Address).Subscribe(_ => isSaved = true);
+            // Whoever asks for another password cannot open the picture that was just written.
+            using var asked = Find<LoginSystem>().State.Where(state => state == States.SetPassword).Subscribe(_ => isSaved = false);
+            ShareKey(key);
+            await UntilShared();
+            if (!isSaved)
+            {
+                return false;
+            }
+        }
+
+        return true;
     }
 
     /// <summary>
@@ -133,13 +163,9 @@ public sealed partial class LoginSystem : SystemWidget
         {
             Find<LoginSystem>().ShowResetPassword(given); // a key that came with the command is stored nowhere yet
         }
-        else if (keys.Own is { } own && own.TryUnprotect(string.Empty) is { } bare)
+        else if (keys.Own is { } own)
         {
-            Find<LoginSystem>().ShowResetPassword(bare);
-        }
-        else if (keys.Own is { } locked)
-        {
-            Save([locked], opened: locked.TryUnprotect(keys.GetCachedPassphrase(locked.Address)));
+            ShareKey(own);
         }
     }
 
@@ -150,7 +176,9 @@ public sealed partial class LoginSystem : SystemWidget
     /// <param name="keys">The keys.</param>
     /// <param name="then">What follows.</param>
     /// <param name="opened">The one key, where this device opens it: whoever has forgotten its password may choose another.</param>
-    public static void Save(IReadOnlyList<ProtectedPrivateKey> keys, System.Action? then = null, PrivateKey? opened = null)
+    /// <param name="failure">What the player is told when there is no picture.</param>
+    public static void Save(
+        IReadOnlyList<ProtectedPrivateKey> keys, System.Action? then = null, PrivateKey? opened = null, string failure = "UI_KEY_NOT_SAVED")
     {
         var message = Find<OneButtonSystem>();
         var ok = L10nManager.Localize("UI_OK");
@@ -165,7 +193,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            message.Show(L10nManager.Localize("UI_KEY_NOT_SAVED", Markup.Escape(e.Message)), ok, null);
+            message.Show(L10nManager.Localize(failure, Markup.Escape(e.Message)), ok, null);
             return;
         }
 
@@ -282,6 +310,21 @@ public sealed partial class LoginSystem : SystemWidget
         base.OnFrame();
     }
 
+    private static void ShareKey(ProtectedPrivateKey key)
+    {
+        if (key.TryUnprotect(string.Empty) is { } bare)
+        {
+            Find<LoginSystem>().ShowResetPassword(bare);
+        }
+        else
+        {
+            Save([key], opened: key.TryUnprotect(KeyManager.Instance.GetCachedPassphrase(key.Address)));
+        }
+    }
+
+    private static Task UntilShared() =>
+        Frames.Until(() => !Find<LoginSystem>().IsActive() && !Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
+
     /// <summary>A key that could not be stored is not used: it would be lost with the end of the program.</summary>
     private static void Keep(PrivateKey key, string passphrase, bool replace = false, bool signIn = true)
     {
@@ -372,6 +415,8 @@ public sealed partial class LoginSystem : SystemWidget
             States.ResetPassphrase => Say("UI_SET_PASSWORD_TITLE", null, "UI_GAME_CREATE_PASSWORD"),
             States.SetPassword => Say("UI_SET_PASSWORD_TITLE", "UI_SET_PASSWORD_CONTENT", "UI_GAME_CREATE_PASSWORD"),
             States.ConnectedAddress_Mobile => Say("UI_WELCOME_BACK", "UI_CONNECTED_ADDRESS_CONTENT", "UI_IMPORT"),
+            States.Damaged when KeyManager.Instance is { IsInitialized: true } keys && !keys.GetListIds()!.Any() =>
+                Say("UI_KEY_GONE_TITLE", "UI_KEY_GONE_CONTENT", "BTN_IMPORT_KEY"),
             States.Damaged => Say("UI_KEY_DAMAGED_TITLE", "UI_KEY_DAMAGED_CONTENT", "BTN_IMPORT_KEY"),
             States.Barred => (
                 L10nManager.Localize("UI_KEY_BARRED_TITLE"),
@@ -485,7 +530,8 @@ public sealed partial class LoginSystem : SystemWidget
             Close();
             if (replace)
             {
-                Save([KeyManager.Instance.GetList()!.First(pair => pair.Key.Address == key.Address).Key]);
+                var kept = KeyManager.Instance.GetList()!.First(pair => pair.Key.Address == key.Address).Key;
+                Save([kept], failure: "UI_PASSWORD_NOT_IN_PICTURE");
             }
 
             return true;

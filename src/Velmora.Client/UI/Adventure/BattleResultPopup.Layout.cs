@@ -51,6 +51,7 @@ public sealed partial class BattleResultPopup
             CpUp = grow.SceneObject,
             RewardArea = rewards.SceneObject,
             StarRow = stars,
+            WonText = outcome.Label(At.Top(Gains + 36, 180, 18), Look.Caption.At(13)),
             ExpText = exp,
             ExpNote = lesson,
             RewardItems = items,

@@ -53,6 +53,9 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>One star for each wave that was won.</summary>
     public required Stars StarRow { get; init; }
 
+    /// <summary>How many of several fights have won the stage.</summary>
+    public required Label WonText { get; init; }
+
     public required LabelledPart ExpText { get; init; }
 
     /// <summary>Names the number as experience, or the level that a fallen hero has reached, or tells why the fight gave none.</summary>
@@ -254,6 +257,10 @@ public sealed partial class BattleResultPopup : PopupWidget
         StarButton.SceneObject.SetActive(gathersStars);
         RewardArea.SetActive(!isPoor);
         StarRow.Value = result.ClearedWaveNumber;
+        var fights = result.ClearedCountForEachWaves.Sum();
+        WonText.Text = isWon && fights > 1
+            ? L10nManager.Localize("UI_FIGHTS_WON", result.ClearedCountForEachWaves[3], fights)
+            : string.Empty;
 
         StartRewards.GameObject.SetActive(
             isWon && gathersStars && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || result.ClearedWaveNumber == 2));
@@ -434,7 +441,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         Close(ignoreCloseAnimation: true);
     }
 
-    /// <param name="draws">Whether the buff that the stars buy is offered there at once.</param>
+    /// <param name="draws">Whether the buffs that the stars buy are shown there at once.</param>
     private void Prepare(bool draws)
     {
         if (!IsEventOver())
@@ -445,7 +452,7 @@ public sealed partial class BattleResultPopup : PopupWidget
                 (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
                 if (draws)
                 {
-                    Find<BattlePreparation>().RandomBuffButton.PressIfPaid();
+                    Find<BattlePreparation>().RandomBuffButton.Button.Press();
                 }
             }));
         }

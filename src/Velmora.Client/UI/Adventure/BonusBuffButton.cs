@@ -47,15 +47,6 @@ public sealed class BonusBuffButton : Component
         }
     }
 
-    /// <summary>Opens the buffs for a player who has come for them, unless stars are missing.</summary>
-    public void PressIfPaid()
-    {
-        if (HasEnoughStars)
-        {
-            Button.Press();
-        }
-    }
-
     protected override void OnCreated()
     {
         Button.SetAction(() =>

@@ -13,6 +13,8 @@ public sealed class EnemyPlate : Component
 
     private int _asked;
     private long? _power;
+    private string _caption = string.Empty;
+    private string _strength = string.Empty;
 
     /// <summary>Says what the strength is.</summary>
     public required Label Caption { get; init; }
@@ -33,9 +35,11 @@ public sealed class EnemyPlate : Component
     public void Show(string strength, string caption = "UI_ENEMY_CP")
     {
         _power = null;
+        _caption = L10nManager.Localize(caption);
+        _strength = strength;
         IsTooStrong = false;
-        Caption.Text = L10nManager.Localize(caption);
-        Strength.Text = strength;
+        Caption.Text = _caption;
+        Strength.Text = _strength;
         Outlook.Text = string.Empty;
         Outlook.Colour = Colour.White;
     }
@@ -67,7 +71,10 @@ public sealed class EnemyPlate : Component
         tell(trials.OrderDescending().ElementAt(Sure - 1));
     });
 
-    /// <summary>Where the fights speak against the two powers, their number stands in place of the enemies' power.</summary>
+    /// <summary>
+    /// The number of fights stands in place of the enemies' strength where it may go either way, and where it speaks against the two
+    /// powers.
+    /// </summary>
     /// <param name="won">How many of ten simulated fights the hero has won.</param>
     internal void Tell(int won)
     {
@@ -78,16 +85,14 @@ public sealed class EnemyPlate : Component
             >= TrialFights.FewestWins => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
             _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
         };
-        if (_power is { } power)
+        var isClose = won is >= TrialFights.FewestWins and < Sure;
+        var isSurprising = _power is { } power && (Hero?.Power >= power ? IsTooStrong : won >= Sure);
+        var isCounted = isClose || isSurprising;
+        Caption.Text = isCounted ? L10nManager.Localize("UI_OUTLOOK_TRIALS") : _caption;
+        Strength.Text = isCounted ? Numbers.Of(won, TrialFights.Count) : _strength;
+        if (isCounted)
         {
-            var isStronger = Hero?.Power >= power;
-            var isSurprising = isStronger ? won < TrialFights.FewestWins : won >= Sure;
-            Caption.Text = L10nManager.Localize(isSurprising ? "UI_OUTLOOK_TRIALS" : "UI_ENEMY_CP");
-            Strength.Text = isSurprising ? Numbers.Of(won, TrialFights.Count) : power.Parted();
-            if (isSurprising)
-            {
-                Hero?.Cp.Colour = Colour.White; // green beside a warning in red would be believed first
-            }
+            Hero?.Cp.Colour = Colour.White; // green beside a warning would be believed first
         }
     }
 

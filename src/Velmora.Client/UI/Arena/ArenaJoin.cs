@@ -111,7 +111,7 @@ public sealed partial class ArenaJoin : Widget
         base.Show(ignoreShowAnimation);
     }
 
-    public void TutorialActionSeasonPassGuidePopup() => Find<SeasonPassNewPopup>().Show();
+    public void TutorialActionSeasonPassGuidePopup() => Find<SeasonPassNewPopup>().ShowLesson();
 
     protected override void OnCreated()
     {

@@ -264,7 +264,7 @@ public sealed partial class Inventory : Component
             .Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
-    /// <summary>Shows the bag. Things keep their places until the tab is opened anew; new ones stand in front.</summary>
+    /// <summary>Shows the bag. Things keep their places until the tab is opened anew; new ones stand behind them.</summary>
     private void Refresh(bool jumpToFirst = false)
     {
         var items = _isForSale ? GetModelsForSale(Tabs.Kind)
@@ -274,7 +274,7 @@ public sealed partial class Inventory : Component
         {
             var places = Scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(
                 entry => entry.Item, entry => entry.Index);
-            items = items.OrderBy(item => places.GetValueOrDefault(KeyOf(item), -1));
+            items = items.OrderBy(item => places.GetValueOrDefault(KeyOf(item), int.MaxValue));
         }
 
         Scroll.UpdateData(items, jumpToFirst);

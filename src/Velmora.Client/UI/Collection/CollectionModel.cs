@@ -58,12 +58,25 @@ public sealed class CollectionModel
     /// first.
     /// </summary>
     /// <param name="leaving">What is about to be used up, and fills no place.</param>
-    public static IReadOnlySet<Guid> FindPieces(IReadOnlyCollection<ItemBase> leaving)
+    public static IReadOnlySet<Guid> FindPieces(IReadOnlyCollection<ItemBase> leaving) =>
+        FindPieces(
+            [.. States.Instance.Worn, .. leaving.OfType<INonFungibleItem>().Select(item => item.NonFungibleId)], new HashSet<Guid>());
+
+    /// <summary>The pieces without which a place of the album stays empty, since the rest of the bag does not fill it.</summary>
+    /// <param name="leaving">What is about to be used up.</param>
+    public static IEnumerable<Equipment> FindMissed(IReadOnlyCollection<Equipment> leaving)
+    {
+        var pieces = FindPieces([.. States.Instance.Worn], leaving.Select(item => item.ItemId).ToHashSet());
+        return leaving.Where(item => pieces.Contains(item.ItemId));
+    }
+
+    /// <param name="taken">What fills no place.</param>
+    /// <param name="last">What fills a place only if nothing else does.</param>
+    private static HashSet<Guid> FindPieces(HashSet<Guid> taken, IReadOnlySet<Guid> last)
     {
         var tables = TableSheets.Instance;
         var states = States.Instance;
         var held = FindHeld();
-        HashSet<Guid> taken = [.. states.Worn, .. leaving.OfType<INonFungibleItem>().Select(item => item.NonFungibleId)];
         HashSet<Guid> pieces = [];
         foreach (var place in tables.CollectionSheet.Values.Where(row => states.CollectionState?.Ids.Contains(row.Id) != true)
             .SelectMany(row => row.Materials))
@@ -71,7 +84,7 @@ public sealed class CollectionModel
             var piece = held[place.ItemId].Select(entry => entry.ItemBase).Where(item => item is Equipment or Costume)
                 .Cast<INonFungibleItem>()
                 .Where(item => place.Validate(item) && !taken.Contains(item.NonFungibleId))
-                .MinBy(item => CPHelper.GetCP(item, tables.CostumeStatSheet));
+                .MinBy(item => (last.Contains(item.NonFungibleId), CPHelper.GetCP(item, tables.CostumeStatSheet)));
             if (piece is not null)
             {
                 taken.Add(piece.NonFungibleId);

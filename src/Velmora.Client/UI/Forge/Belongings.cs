@@ -13,8 +13,11 @@ public sealed class Belongings
     /// <summary>The weakest worn piece of each kind.</summary>
     private readonly Dictionary<ItemSubType, Equipment> _weakestWorn;
 
-    /// <summary>The strongest piece of each kind of which nothing is worn, and what the album still lacks.</summary>
+    /// <summary>The strongest piece of each kind of which nothing is worn.</summary>
     private readonly HashSet<Guid> _reserve;
+
+    /// <summary>What the album still lacks.</summary>
+    private readonly IReadOnlySet<Guid> _forAlbum;
 
     /// <param name="leaving">What is chosen already, and will not be there for the album.</param>
     public Belongings(IReadOnlyCollection<ItemBase> leaving)
@@ -22,11 +25,8 @@ public sealed class Belongings
         var kinds = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? []).ToLookup(item => item.ItemSubType);
         _weakestWorn = kinds.Where(kind => kind.Any(IsWorn))
             .ToDictionary(kind => kind.Key, kind => kind.Where(IsWorn).MinBy(CPHelper.GetCP)!);
-        _reserve =
-        [
-            .. kinds.Where(kind => !_weakestWorn.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!.ItemId),
-            .. CollectionModel.FindPieces(leaving),
-        ];
+        _reserve = [.. kinds.Where(kind => !_weakestWorn.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!.ItemId)];
+        _forAlbum = CollectionModel.FindPieces(leaving);
     }
 
     /// <summary>
@@ -35,7 +35,13 @@ public sealed class Belongings
     /// </summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item.ItemId)
+    public bool IsSpare(Equipment item, Equipment? rival = null) => !_forAlbum.Contains(item.ItemId) && IsUnused(item, rival);
+
+    /// <summary>Whether the piece would be spare if the album did not lack it.</summary>
+    /// <inheritdoc cref="IsSpare"/>
+    public bool IsForAlbum(Equipment item, Equipment? rival = null) => _forAlbum.Contains(item.ItemId) && IsUnused(item, rival);
+
+    private bool IsUnused(Equipment item, Equipment? rival) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item.ItemId)
         && ((_weakestWorn.GetValueOrDefault(item.ItemSubType) ?? rival) is not { } better
             || (CPHelper.GetCP(item) <= CPHelper.GetCP(better) && item.Grade <= better.Grade));
 

@@ -205,20 +205,24 @@ public sealed partial class Enhancement : ErrandPage
     private void AutoSelect()
     {
         Belongings belongings = new([_chosen!.Equipment, .. _chosen.Materials.Select(material => material.Item)]);
-        var spare = EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
-            .Where(item => !item.Equals(_chosen.Equipment)
-                && _chosen.CountOf(item) == 0
-                && belongings.IsSpare(item, _chosen.Equipment))
+        Equipment[] left = [.. EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
+            .Where(item => !item.Equals(_chosen.Equipment) && _chosen.CountOf(item) == 0)];
+        var spare = left.Where(item => belongings.IsSpare(item, _chosen.Equipment))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
         Choose(spare.Aggregate(_chosen, (chosen, item) => chosen!.CanTake(item) ? chosen.Put(item, 1) : chosen));
         if (spare.Length == 0)
         {
-            Refuse("UI_ENHANCE_NOTHING_SPARE");
+            Refuse(left.Any(item => belongings.IsForAlbum(item, _chosen.Equipment)) ? "UI_ALBUM_WANTS_REST" : "UI_ENHANCE_NOTHING_SPARE");
         }
     }
 
     private void Choose(EnhancementPreview? chosen)
     {
+        if (chosen?.PassedGoal is { } goal && goal != _chosen?.PassedGoal)
+        {
+            Tell("UI_ENHANCE_PAST_QUEST", goal);
+        }
+
         _chosen = chosen;
         EnhancementInventory.MarkCells();
         EnhancementSelectedMaterialItemScroll.Show(chosen?.Materials ?? [], item => Choose(chosen!.Put(item, 0)));

@@ -7,6 +7,8 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Quest;
+using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>A piece, what it shall take in, and how far it comes with that. Growth has luck in it: there is a least and a most.</summary>
@@ -46,6 +48,11 @@ public sealed class EnhancementPreview
 
     /// <summary>Whether the piece has its highest level already, and would take things in for nothing.</summary>
     public bool IsGrown => Equipment.Level >= MaxLevel;
+
+    /// <summary>The first level that the piece jumps over although a quest asks for it, which counts pieces that end right there.</summary>
+    public int? PassedGoal => States.Instance.CurrentAvatarState!.QuestList.OfType<ItemEnhancementQuest>()
+        .Where(quest => !quest.Complete && quest.Grade == Equipment.Grade && quest.Goal > Equipment.Level && quest.Goal < TargetLevel)
+        .Min(quest => (int?)quest.Goal);
 
     public BigInteger Cost { get; }
 

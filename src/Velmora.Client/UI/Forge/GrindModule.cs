@@ -14,11 +14,12 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.State.Subjects;
+using Velmora.UI.Model;
 
 /// <summary>The equipment that is chosen for the mill, and what grinding it gives.</summary>
 public sealed class GrindModule : Component
 {
-    private const int Most = 50, AutoSelected = 20;
+    private const int Most = 50, AutoSelected = 20, MostNamed = 3;
 
     private readonly List<Equipment> _chosen = [];
     private ConditionalCostButton _grind = null!;
@@ -72,7 +73,8 @@ public sealed class GrindModule : Component
         }
         else if (States.Instance.Worn.Contains(equipment.ItemId))
         {
-            Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () =>
+            var question = L10nManager.Localize("UI_CONFIRM_EQUIPPED_GRINDING");
+            Ask("UI_CONFIRM", question, IconAndButtonSystem.SystemType.Information, () =>
             {
                 _chosen.Add(equipment);
                 Follow(); // the bag may have changed
@@ -109,7 +111,9 @@ public sealed class GrindModule : Component
     private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action yes)
     {
         var question = Widget.Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton(title, content, "UI_WORKSHOP_GRIND", type: type, isFinal: true);
+        question.ShowWithTwoButton(
+            L10nManager.Localize(title), content, L10nManager.Localize("UI_WORKSHOP_GRIND"), L10nManager.Localize("UI_CANCEL"),
+            localize: false, type, isFinal: true);
         question.ConfirmCallback = yes;
     }
 
@@ -165,13 +169,14 @@ public sealed class GrindModule : Component
 
         Belongings belongings = new(_chosen);
         var now = Game.Game.Instance.Agent.BlockIndex;
-        Equipment[] spare = [.. States.Instance.CurrentAvatarState!.Inventory.Items
+        Equipment[] left = [.. States.Instance.CurrentAvatarState!.Inventory.Items
             .Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
-            .Where(item => item.RequiredBlockIndex <= now && belongings.IsSpare(item) && !_chosen.Contains(item))
+            .Where(item => item.RequiredBlockIndex <= now && !_chosen.Contains(item))];
+        Equipment[] spare = [.. left.Where(item => belongings.IsSpare(item))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count))];
         if (spare.Length == 0)
         {
-            OneLineSystem.Refuse("UI_GRIND_NOTHING_SPARE");
+            OneLineSystem.Refuse(left.Any(item => belongings.IsForAlbum(item)) ? "UI_ALBUM_WANTS_REST" : "UI_GRIND_NOTHING_SPARE");
         }
 
         _chosen.AddRange(spare);
@@ -223,21 +228,24 @@ public sealed class GrindModule : Component
         }
     }
 
-    /// <summary>Asks before worn or valuable equipment is ground.</summary>
+    /// <summary>Asks before equipment is ground that is worn, valuable or still wanted by the album.</summary>
     private void Confirm()
     {
-        if (States.Instance.Worn.Overlaps(_chosen.Select(item => item.ItemId)))
-        {
-            Ask("UI_WARNING", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Error, Pay);
-        }
-        else if (_chosen.Any(item => item.Level > 0 || item.HasSkill()))
-        {
-            Ask("UI_WARNING", "UI_GRINDING_CONFIRM", IconAndButtonSystem.SystemType.Error, Pay);
-        }
-        else
+        string[] missed = [.. CollectionModel.FindMissed(_chosen)
+            .Select(item => item.GetLocalizedNonColoredName(useElementalIcon: false)).Distinct()];
+        var warning = States.Instance.Worn.Overlaps(_chosen.Select(item => item.ItemId)) ? "UI_CONFIRM_EQUIPPED_GRINDING"
+            : _chosen.Any(item => item.Level > 0 || item.HasSkill()) ? "UI_GRINDING_CONFIRM"
+            : missed.Length > 0 ? "UI_GRIND_FOR_GOOD"
+            : null;
+        if (warning is null)
         {
             Pay();
+            return;
         }
+
+        var names = string.Join(", ", missed.Take(MostNamed)) + (missed.Length > MostNamed ? "…" : string.Empty);
+        var album = missed.Length > 0 ? L10nManager.Localize("UI_ALBUM_STILL_WANTS", names) + "\n" : string.Empty;
+        Ask("UI_WARNING", album + L10nManager.Localize(warning), IconAndButtonSystem.SystemType.Error, Pay);
     }
 
     private void Pay()

@@ -21,4 +21,7 @@ public sealed class GrowthLine : Component
         Next.Text = next;
         Arrow.SceneObject.SetActive(next.Length > 0);
     }
+
+    /// <summary>Shows the next value only where it differs.</summary>
+    public void ShowChange(string name, string now, string? next) => Show(name, now, next is null || next == now ? string.Empty : next);
 }

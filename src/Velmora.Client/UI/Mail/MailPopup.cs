@@ -133,7 +133,8 @@ public sealed partial class MailPopup : PopupWidget
             Tabs.Choose(MailTabState.All);
             if (rewards.Count > 0)
             {
-                Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
+                var isKnown = rewards.All(reward => reward.IsPurchased || MailKind.PieceInBag(reward) is not null);
+                Find<MailRewardScreen>().Show(rewards, isKnown ? "UI_QUEST_REWARD_IN_BAG" : "UI_ALL_RECEIVED");
             }
         }
         finally

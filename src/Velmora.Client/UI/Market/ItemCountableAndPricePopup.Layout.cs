@@ -8,7 +8,7 @@ public sealed partial class ItemCountableAndPricePopup
     private const float Left = 214, Line = 50;
 
     [Template("UI/Prefabs/UI_ItemCountableAndPricePopup")]
-    private static SceneObject Create() => Kit.Popup("UI_ItemCountableAndPricePopup", 640, 412, board =>
+    private static SceneObject Create() => Kit.Popup("UI_ItemCountableAndPricePopup", 640, 422, board =>
     {
         var item = board.ItemInLight(At.TopLeft(44, 84, 142, 142));
         var count = board.Add("Count", At.TopLeft(Left, 62, 386, Line));
@@ -36,8 +36,9 @@ public sealed partial class ItemCountableAndPricePopup
             UnitPrice = each,
             UnitPriceInvalidText = board.Text(
                 At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
-            EarningsText = board.Label(At.TopLeft(Left + 4, 262, 380, 26), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
-            WorthText = board.Label(At.TopLeft(Left + 4, 288, 380, 24), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
+            EarningsText = board.Label(At.TopLeft(Left + 4, 258, 380, 26), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
+            WorthText = board.Label(
+                At.TopLeft(Left + 4, 284, 384, 42), Look.Quiet.At(14.5f).To(Align.TopLeft) with { Wraps = true }),
             CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather).TurnsBack(),
             SubmitButton = Submit(),
             ReregisterButton = Submit(),

@@ -104,14 +104,6 @@ public sealed partial class Rune
         var power = view.Growth(At.Across(58, 30));
         GrowthLine[] stats = [.. Enumerable.Range(0, MostStats).Select(i => view.Growth(At.Across(90 + (i * 30), 30)))];
         var paper = view.Parchment(At.Across(184, 110, -5, -5));
-        var skill = paper.With(new RuneSkillLine
-        {
-            Button = paper.With(new Button()),
-            Title = paper.Label(At.Across(8, 24, 16, 16), Look.PaperTitle.At(17)),
-            Power = paper.Growth(At.Across(33, 24, 16, 16), onPaper: true),
-            Chance = paper.Growth(At.Across(56, 24, 16, 16), onPaper: true),
-            Cooldown = paper.Growth(At.Across(79, 24, 16, 16), onPaper: true),
-        });
         return view.With(new RuneOptionView
         {
             LevelText = now,
@@ -120,7 +112,8 @@ public sealed partial class Rune
             UpTo = view.Text(At.TopLeft(94, -11, 64, 16), Look.Quiet.At(13), "UI_WORKSHOP_UP_TO").SceneObject,
             Power = power,
             Stats = stats,
-            Skill = skill,
+            Skill = paper.RuneSkill(),
+            SkillButton = paper.With(new Button()),
             Tooltip = page.Tooltip(),
             Adventure = Place("icon/battle"),
             Arena = Place("icon/arena"),

@@ -28,6 +28,8 @@ public sealed class RuneOptionView : Component
 
     public required RuneSkillLine Skill { get; init; }
 
+    public required Button SkillButton { get; init; }
+
     /// <summary>Explains the skill that is pressed.</summary>
     public required Tooltip Tooltip { get; init; }
 
@@ -53,14 +55,11 @@ public sealed class RuneOptionView : Component
         }
     }
 
-    private static void Show(GrowthLine line, string name, string now, string? next) =>
-        line.Show(name, now, next == now ? string.Empty : next ?? string.Empty);
-
     private static string Number(long value) => value.Parted();
 
     private void Show(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? next)
     {
-        Show(Power, L10nManager.Localize("UI_CP"), Number(now.Cp), next is null ? null : Number(next.Cp));
+        Power.ShowChange(L10nManager.Localize("UI_CP"), Number(now.Cp), next is null ? null : Number(next.Cp));
         for (var i = 0; i < Stats.Count; i++)
         {
             Stats[i].SceneObject.SetActive(i < now.Stats.Count);
@@ -69,7 +68,7 @@ public sealed class RuneOptionView : Component
                 var type = now.Stats[i].Stat.StatType;
                 string? Value(RuneOptionSheet.Row.RuneOptionInfo? option) =>
                     option?.Stats.ElementAtOrDefault(i).Stat is { } stat ? type.ValueToString(stat.TotalValue) : null;
-                Show(Stats[i], type.GetAcronym(), Value(now)!, Value(next));
+                Stats[i].ShowChange(type.GetAcronym(), Value(now)!, Value(next));
             }
         }
 
@@ -78,12 +77,8 @@ public sealed class RuneOptionView : Component
         if (now.SkillId != 0)
         {
             var row = TableSheets.Instance.SkillSheet[now.SkillId];
-            Skill.Title.Text = row.GetLocalizedName();
-            Skill.Button.SetAction(() => Tooltip.PointAt(Skill.Rect, row, now));
-            Show(Skill.Power, L10nManager.Localize("UI_SKILL_POWER"), now.GetRuneValueString(), next?.GetRuneValueString());
-            Show(Skill.Chance, L10nManager.Localize("UI_CHANCE"), $"{now.SkillChance}%", next is null ? null : $"{next.SkillChance}%");
-            Show(
-                Skill.Cooldown, L10nManager.Localize("UI_COOLDOWN"), $"{now.SkillCooldown}", next is null ? null : $"{next.SkillCooldown}");
+            Skill.Show(now, next);
+            SkillButton.SetAction(() => Tooltip.PointAt(Skill.Rect, row, now));
         }
     }
 }

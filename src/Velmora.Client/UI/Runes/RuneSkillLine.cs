@@ -1,12 +1,14 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.TableData;
 
 /// <summary>The skill that a rune lends to its bearer: how strong it is, how often it comes, and how long it rests.</summary>
 public sealed class RuneSkillLine : Component
 {
-    public required Button Button { get; init; }
-
     public required Label Title { get; init; }
 
     public required GrowthLine Power { get; init; }
@@ -14,4 +16,32 @@ public sealed class RuneSkillLine : Component
     public required GrowthLine Chance { get; init; }
 
     public required GrowthLine Cooldown { get; init; }
+
+    /// <summary>Shows the skill of a rune that has one, and what more levels change about it.</summary>
+    public void Show(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? next = null)
+    {
+        Title.Text = TableSheets.Instance.SkillSheet[now.SkillId].GetLocalizedName();
+        Power.ShowChange(L10nManager.Localize("UI_SKILL_POWER"), now.GetRuneValueString(), next?.GetRuneValueString());
+        Chance.ShowChange(L10nManager.Localize("UI_CHANCE"), $"{now.SkillChance}%", next is null ? null : $"{next.SkillChance}%");
+        Cooldown.ShowChange(
+            L10nManager.Localize("UI_COOLDOWN"), $"{now.SkillCooldown}", next is null ? null : $"{next.SkillCooldown}");
+    }
+}
+
+public static class RuneSkillLineExtensions
+{
+    /// <param name="paper">The sheet on which the skill is written.</param>
+    /// <param name="words">How much room stays free between the name and the numbers.</param>
+    public static RuneSkillLine RuneSkill(this Box paper, float words = 0)
+    {
+        return paper.With(new RuneSkillLine
+        {
+            Title = paper.Label(At.Across(8, 24, 16, 16), Look.PaperTitle.At(17)),
+            Power = Line(33),
+            Chance = Line(56),
+            Cooldown = Line(79),
+        });
+
+        GrowthLine Line(float top) => paper.Growth(At.Across(top + words, 24, 16, 16), onPaper: true);
+    }
 }

@@ -16,9 +16,10 @@ public sealed partial class RuneTooltip
             new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleLeft, ControlsWidth = true, ControlsHeight = true });
         var places = panel.Row(At.TopRight(28, 84, 120, 34), 6, Align.MiddleRight);
         var scroll = panel.Scroll(At.Fill(28, 128, 28, 112), out var content, 4, panel.ScrollBar(At.DownRight(10, 10, 130, 96)));
-        panel.With(new BoardFit { Content = content.Rect, Around = 240, Most = 458 });
+        panel.With(new BoardFit { Content = content.Rect, Around = 240, Most = 500 });
         GrowthLine[] stats = [.. Enumerable.Range(0, MostStats).Select(_ => content.Growth(At.Size(292, 30)))];
-        var skill = content.Parchment(At.Size(292, 128));
+        var bonus = content.Growth(At.Size(292, 30));
+        var skill = content.Parchment(At.Size(292, 154));
         return new RuneTooltip
         {
             Panel = panel.Rect,
@@ -32,10 +33,9 @@ public sealed partial class RuneTooltip
             LevelLimitText = panel.Label(At.BottomLeft(30, 78, 130, 20), Look.Quiet),
             CpText = panel.Label(At.BottomRight(30, 76, 150, 24), Look.Amount.To(Align.MiddleRight)),
             StatViewList = stats,
-            SkillView = skill.SceneObject,
-            SkillTitle = skill.Label(At.Across(10, 24, 16, 16), Look.PaperTitle.At(17)),
-            SkillDescription = skill.Label(At.Fill(16, 36, 16, 32), Look.Paper.At(15).To(Align.TopLeft)),
-            SkillCooldown = skill.Label(At.Along(10, 20, 16, 16), Look.PaperQuiet),
+            Bonus = bonus,
+            Skill = skill.RuneSkill(words: 43),
+            SkillDescription = skill.Label(At.Across(33, 42, 16, 16), Look.Paper.At(15).To(Align.TopLeft)),
             EnhancementButton = panel.TextButton(At.BottomLeft(26, 22, 144, 50), "UI_LEVEL_UP", Dye.Heather),
             ConfirmButton = panel.TextButton(At.BottomRight(26, 22, 144, 50), "UI_EQUIP"),
             Adventure = Place("icon/battle"),

@@ -6,6 +6,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
 using Velmora.ViewData;
@@ -42,13 +43,12 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
 
     public required IReadOnlyList<GrowthLine> StatViewList { get; init; }
 
-    public required SceneObject SkillView { get; init; }
+    /// <summary>By how much the levels of all runes raise the stats above; unknown of another player's rune.</summary>
+    public required GrowthLine Bonus { get; init; }
 
-    public required Label SkillTitle { get; init; }
+    public required RuneSkillLine Skill { get; init; }
 
     public required Label SkillDescription { get; init; }
-
-    public required Label SkillCooldown { get; init; }
 
     public required Image Adventure { get; init; }
 
@@ -98,6 +98,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         ConfirmButton.SceneObject.SetActive(isOwn);
         EnhancementButton.SceneObject.SetActive(isOwn);
         Fill(rune);
+        ShowBonus(isOwn ? RuneFrontHelper.CalculateRuneLevelBonus(States.Instance.AllRuneState ?? new()) : 0);
         Scrollbar.Position = default;
         ShowBeside(onClose);
     }
@@ -139,13 +140,20 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
             }
         }
 
-        SkillView.SetActive(option is { SkillId: not 0 });
+        Skill.SceneObject.SetActive(option is { SkillId: not 0 });
         if (option is { SkillId: not 0 })
         {
-            SkillTitle.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
+            Skill.Show(option);
             SkillDescription.Text = L10nManager.Localize(
                 $"SKILL_DESCRIPTION_{option.SkillId}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
-            SkillCooldown.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {option.SkillCooldown}";
         }
+    }
+
+    private void ShowBonus(int levels)
+    {
+        Bonus.SceneObject.SetActive(levels > 0 && StatViewList[0].SceneObject.ActiveSelf);
+        Bonus.Show(
+            L10nManager.Localize("UI_RUNE_LEVEL_BONUS"),
+            RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(levels)));
     }
 }

@@ -5,8 +5,9 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 
-/// <summary>Tells that a season of the pass has begun.</summary>
+/// <summary>Tells that a season of the pass has begun, or in the guide's lesson that there are seasons.</summary>
 public sealed partial class SeasonPassNewPopup : PopupWidget
 {
     /// <summary>The player has not seen this season yet.</summary>
@@ -16,14 +17,26 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
 
     public required PushButton SeasonPassButton { get; init; }
 
+    public required Label TitleText { get; init; }
+
+    public required Label ContentText { get; init; }
+
     private static string LastReadingDayBySeasonId => string.Create(
         CultureInfo.InvariantCulture,
         $"SEASON_PASS_NEW_POPUP_LAST_READING_DAY{Passes.CurrentSeasonPassData.GetValueOrDefault(PassType.CouragePass)?.Id}");
 
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
+    /// <summary>For a player who has not seen any season yet.</summary>
+    public void ShowLesson()
+    {
+        Show();
+        Say("UI_MENU_SEASON_PASS", "UI_SEASONPASS_LESSON");
+    }
+
     public override void Show(bool ignoreShowAnimation = false)
     {
+        Say("UI_SEASONPASS_NEW", "UI_SEASONPASS_NEW_CONTENT");
         base.Show(ignoreShowAnimation);
         ReadingDay.Remember(LastReadingDayBySeasonId);
         HeroMemory.Keep(Passes.GetSeasonPassPopupViewKey());
@@ -37,7 +50,21 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
         SeasonPassButton.SetAction(() =>
         {
             Close();
-            Find<SeasonPass>().Show(PassType.CouragePass);
+            var pass = Find<SeasonPass>();
+            if (pass.IsActive())
+            {
+                pass.Show(PassType.CouragePass);
+            }
+            else
+            {
+                pass.Visit(() => pass.Show(PassType.CouragePass));
+            }
         });
+    }
+
+    internal void Say(string title, string content)
+    {
+        TitleText.Text = L10nManager.Localize(title);
+        ContentText.Text = L10nManager.Localize(content);
     }
 }

@@ -22,6 +22,8 @@ using Velmora.ViewData;
 /// <summary>Before the world boss: what the hero wears, and what it takes to fight.</summary>
 public sealed partial class RaidPreparation : FightPreparation
 {
+    private const string SkipKey = "RAID_SKIP";
+
     private int _bossId;
 
     /// <summary>The block at which the last raid was sent, for the time until the chain has recorded it.</summary>
@@ -115,6 +117,9 @@ public sealed partial class RaidPreparation : FightPreparation
     protected override void OnCreated()
     {
         base.OnCreated();
+        var preferences = EngineHost.Current.Services.Preferences;
+        SkipToggle.SetSilently(preferences.GetInt(SkipKey) != 0);
+        SkipToggle.Changed.Subscribe(isOn => preferences.Set(SkipKey, isOn ? 1 : 0)).AddTo(this);
         BattleRenderer.Instance.OnPrepareRaid += Enter;
         Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareRaid -= Enter));
     }
