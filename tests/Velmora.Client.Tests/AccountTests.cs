@@ -56,7 +56,7 @@ public sealed class AccountTests : IDisposable
         login.Show(connectedAddress: null);
         Assert.False(login.IsActive());
         var account = Keys.SignedInAddress;
-        BlockIndexExtensions.StandsStill = true;
+        Game.Instance.IsTreeHere = true;
         LoginSystem.ShareKey();
         Host.Advance(1);
         Host.Type(login.PassPhraseField.SceneObject, "lantern");
@@ -415,47 +415,67 @@ public sealed class AccountTests : IDisposable
             "password", StringComparison.Ordinal)));
     }
 
-    /// <summary>Whoever has pressed "Start" once has an account, and nothing in it. A silent network may know more.</summary>
-    [Theory]
-    [InlineData("nobody", true)]
-    [InlineData("somebody", false)]
-    [InlineData("silence", false)]
-    public void A_key_that_no_network_knows_may_be_replaced_at_once(string answer, bool isFree)
+    /// <summary>The heroes may live in a tree that was put aside, or in a friend's.</summary>
+    [Fact]
+    public void A_key_that_no_network_knows_is_saved_before_another_replaces_it()
     {
-        Keys.SignInAndRegister(new PrivateKey(), string.Empty);
+        Keys.SignInAndRegister(new PrivateKey(), "lantern");
         Host.Recorded.Web.Answer("http://trees", """
-            [{"id":"0x000000000001","name":"tolmar","rpcEndpoints":{"headless.gql":["http://node1"],"headless.grpc":["http://node1:1"]}},
-            {"id":"0x000000000003","name":"brask","rpcEndpoints":{"headless.gql":["http://node2"],"headless.grpc":["http://node2:1"]}}]
+            [{"id":"0x000000000001","name":"tolmar","rpcEndpoints":{"headless.gql":["http://node"],"headless.grpc":["http://node:1"]}}]
             """);
-        const string Nobody = """{"data":{"nodeStatus":{"tip":{"id":"7"}},"stateQuery":{"agent":null,"pledge":{"approved":true}}}}""";
-        Host.Recorded.Web.Answer("http://node1", Nobody);
-        Host.Recorded.Web.Answer("http://node2", answer switch
-        {
-            "nobody" => Nobody,
-            "somebody" => Nobody.Replace(
-                "null", $$"""{"address":"{{Keys.SignedInAddress}}","avatarStates":[]}""", StringComparison.Ordinal),
-            _ => "{}",
-        });
+        Host.Recorded.Web.Answer(
+            "http://node", """{"data":{"nodeStatus":{"tip":{"id":"7"}},"stateQuery":{"agent":null,"pledge":{"approved":true}}}}""");
         ZarnContext networks = new(new() { ZarnRegistryUrl = "http://trees" });
         var search = SearchAsync();
         Host.Until(() => search.IsCompleted, realTime: true);
-        var title = Widget.Find<IntroScreen>();
-        title.Show(networks);
-        title.KeyImport.Show(byChoice: true);
-        Host.Advance(1);
-        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
 
-        Host.Key(Key.Return);
-        Host.Until(() => title.KeyImport.Exchange.ActiveInTree, realTime: true);
+        var import = BringAnother(networks);
 
-        Assert.Equal(isFree, title.KeyImport.TakeButton.Interactable);
-        Assert.Equal(isFree, !title.KeyImport.ExchangeText.Text.Contains("lost for good", StringComparison.Ordinal));
+        Assert.False(import.TakeButton.Interactable);
+        Assert.Contains("Save it first", import.ExchangeText.Text, StringComparison.Ordinal);
 
         async Task SearchAsync()
         {
             await networks.InitializeZarnContextAsync();
             await networks.SetZarnAccountInfoAsync(Keys.SignedInAddress);
         }
+    }
+
+    /// <summary>The key that came with the command is stored nowhere, so it is not the one that is replaced.</summary>
+    [Fact]
+    public void The_key_that_is_saved_is_the_one_that_is_replaced()
+    {
+        PrivateKey kept = new();
+        Keys.SignInAndRegister(kept, "lantern");
+        Keys.SignIn(new PrivateKey());
+        var import = BringAnother(null);
+        Assert.Contains($"{kept.Address}"[..8], import.ExchangeText.Text, StringComparison.Ordinal);
+
+        Host.Press(import.SaveButton.SceneObject);
+
+        Assert.Equal([$"Velmora key {$"{kept.Address}"[..8]}"], Host.Recorded.System.Shared);
+        Assert.True(import.TakeButton.Interactable);
+    }
+
+    [Fact]
+    public async Task Keys_that_were_moved_aside_are_saved_before_all_are_forgotten()
+    {
+        PrivateKey replaced = new(), own = new();
+        Keys.Register(replaced, "a forgotten one");
+        Keys.BackupKey(replaced.Address);
+        Keys.SignInAndRegister(own, "lantern");
+
+        var saving = LoginSystem.SaveAllAsync();
+        while (!saving.IsCompleted)
+        {
+            Host.Advance(1);
+            Host.Press(Widget.Find<OneButtonSystem>().ConfirmButton.SceneObject);
+            Host.Advance(1);
+        }
+
+        Assert.True(await saving);
+        Assert.Equal(
+            new[] { own, replaced }.Select(key => $"Velmora key {$"{key.Address}"[..8]}"), Host.Recorded.System.Shared);
     }
 
     [Fact]
@@ -976,6 +996,19 @@ public sealed class AccountTests : IDisposable
 
         static IEnumerable<Guid> WornNow() =>
             States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.Equipped).Select(item => item.ItemId);
+    }
+
+    /// <summary>Brings a new key, up to the question whether it may replace the one that is here.</summary>
+    private KeyImport BringAnother(ZarnContext? networks)
+    {
+        var title = Widget.Find<IntroScreen>();
+        title.Show(networks);
+        title.KeyImport.Show(byChoice: true);
+        Host.Advance(1);
+        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
+        Host.Key(Key.Return);
+        Host.Until(() => title.KeyImport.Exchange.ActiveInTree, realTime: true);
+        return title.KeyImport;
     }
 
     private LoginDetail Open()

@@ -344,9 +344,22 @@ public sealed class KeyManager
     public bool Has(Address address) => HasStore(QmDebug.LogError) && KeysOf(address).Length > 0;
 
     /// <summary>Whether a key of the address lies on this device, also one that was moved aside.</summary>
-    public bool Keeps(Address address) =>
-        _keyStore is not null
-        && ReadKeys(_keyStore).Concat(ReadKeys(GetKeyStore(null, Aside))).Any(pair => pair.Key.Address == address);
+    public bool Keeps(Address address) => _keyStore is not null && GetAll().Any(key => key.Address == address);
+
+    /// <summary>One key of each account on this device, also of those whose keys were moved aside.</summary>
+    public IReadOnlyList<ProtectedPrivateKey> GetAll()
+    {
+        if (!HasStore(QmDebug.LogError))
+        {
+            return [];
+        }
+
+        var kept = Keys().ToArray();
+        var barred = Barred; // each folder that is read tells only of itself
+        var aside = ReadKeys(GetKeyStore(null, Aside)).ToArray();
+        Barred = barred ?? Barred;
+        return [.. kept.Concat(aside).Select(pair => pair.Key).DistinctBy(key => key.Address)];
+    }
 
     /// <summary>Whether an account's key is here, and does not open with the passphrase.</summary>
     public bool IsLockedOtherwise(Address address, string passphrase) =>

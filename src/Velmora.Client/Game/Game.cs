@@ -47,6 +47,9 @@ public sealed partial class Game : ComponentSingleton<Game>
     /// <summary>Whether the player's own network cannot go on, because it has no room to write.</summary>
     internal Func<bool> IsDiskFull { get; set; } = () => false;
 
+    /// <summary>Whether the tree lies in the standard folder of this machine. A loopback address may lead through a tunnel.</summary>
+    internal bool IsTreeHere { get; set; }
+
     /// <summary>Whether the start is over.</summary>
     public bool IsInitialized { get; internal set; }
 

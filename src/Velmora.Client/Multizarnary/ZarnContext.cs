@@ -11,9 +11,6 @@ public sealed class ZarnContext(CommandLineOptions options)
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>The account that was looked for on the networks.</summary>
-    private Address? _sought;
-
     public enum ErrorType
     {
         ZarnRegistryUrlIsEmpty,
@@ -50,12 +47,6 @@ public sealed class ZarnContext(CommandLineOptions options)
     public bool HasPledgedAccount => ZarnAccountInfos?.Any(info => info.IsAgentPledged == true) == true;
 
     public bool IsSelectedZarnAccountPledged => SelectedZarnAccountInfo?.IsAgentPledged == true;
-
-    /// <summary>Whether every network has answered, and none knows the account.</summary>
-    public bool IsUnknown(Address account) =>
-        account == _sought
-        && ZarnAccountInfos?.Count == ZarnRegistry!.ZarnInfos.Count
-        && ZarnAccountInfos.All(info => info.AgentAddress is null);
 
     public void SetError(ErrorType errorType, params object[] args) => Error = L10nManager.Localize(KeyOf(errorType), args);
 
@@ -102,7 +93,6 @@ public sealed class ZarnContext(CommandLineOptions options)
     public async Task<IReadOnlyList<ZarnAccountInfo>> SetZarnAccountInfoAsync(Address agentAddress)
     {
         var found = await Task.WhenAll(ZarnRegistry!.ZarnInfos.Select(Ask));
-        _sought = agentAddress;
         return ZarnAccountInfos = [.. found.OfType<ZarnAccountInfo>()];
 
         async Task<ZarnAccountInfo?> Ask(ZarnInfo info) => await Client(info).QueryAgentAndPledgeAsync(agentAddress) is { } known

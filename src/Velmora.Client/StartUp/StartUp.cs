@@ -28,6 +28,7 @@ internal static class StartUp
             var given = CommandLineParser.GetCommandLineOptions<CommandLineOptions>();
             Speak(given?.Language);
             KeyManager.Instance.Initialize(given?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+            Game.Instance.IsTreeHere = network is not null; // also one that was started by hand before the game
             if (network is not null && Game.Instance.Agent is RPCAgent agent)
             {
                 agent.NetworkStands = () => network.Standing;

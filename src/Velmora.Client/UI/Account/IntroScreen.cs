@@ -88,7 +88,6 @@ public sealed partial class IntroScreen : ScreenWidget
     public void SetData(ZarnContext? zarnContext)
     {
         _zarnContext = zarnContext;
-        KeyImport.Networks = zarnContext;
         SelectZarnScroll.SetData(zarnContext?.ZarnRegistry, zarnContext?.SelectedZarnInfo?.ID);
         ShowNetwork();
         ShowAccount();

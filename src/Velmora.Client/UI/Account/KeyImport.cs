@@ -8,7 +8,6 @@ using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Multizarnary;
 using Velmora.StartUp;
 
 /// <summary>Brings a key from another device: through the camera, as a picture of its code, or as text.</summary>
@@ -73,17 +72,6 @@ public sealed partial class KeyImport : Component
         : PathField.Text.Length > 0 ? PathButton
         : GalleryButton;
 
-    /// <summary>Where the account was looked for that a new key would replace; null as long as no network was asked.</summary>
-    public ZarnContext? Networks
-    {
-        get;
-        set
-        {
-            field = value;
-            ShowLeaving(); // they may answer while the player looks at the exchange
-        }
-    }
-
     public Subject<Unit> Closed { get; } = new();
 
     /// <summary>The player is signed in with the imported key.</summary>
@@ -111,7 +99,7 @@ public sealed partial class KeyImport : Component
             PathField.Masked = Digits().IsMatch(text) && !File.Exists(PathOf(Bare(text))); // a path can be read, a key cannot
         }).AddTo(this);
         ExchangeCloseButton.SetAction(() => Turn(Question));
-        SaveButton.SetAction(LoginSystem.ShareKey);
+        SaveButton.SetAction(() => LoginSystem.ShareKey(_leaving!.Value));
         LoginSystem.Saved.Where(address => address == _leaving).Subscribe(_ => TakeButton.Interactable = true).AddTo(this);
         CameraButton.SetAction(() => ShowPage(0));
         GuideNextButton.SetAction(() => ShowPage(_page + 1));
@@ -274,18 +262,9 @@ public sealed partial class KeyImport : Component
         OldFace.Sprite = Identicon.Of(old);
         NewFace.Sprite = Identicon.Of(key.Address);
         TakeButton.SetAction(() => Take(key, opened, password));
-        ShowLeaving();
+        ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
+        TakeButton.Interactable = LoginSystem.IsSaved(old); // no tree can tell that the key has no heroes in another one
         Turn(Exchange);
-    }
-
-    private void ShowLeaving()
-    {
-        if (_leaving is { } old)
-        {
-            var isUnknown = Networks?.IsUnknown(old) == true;
-            ExchangeText.Text = L10nManager.Localize(isUnknown ? "UI_KEY_EXCHANGE_UNKNOWN" : "UI_KEY_EXCHANGE", $"{old}"[..8]);
-            TakeButton.Interactable = isUnknown || LoginSystem.IsSaved(old); // else when a picture of the old key is written
-        }
     }
 
     /// <summary>Stores the new key before the old one moves aside.</summary>

@@ -123,12 +123,13 @@ public sealed partial class LoginSystem : SystemWidget
     }
 
     /// <summary>
-    /// Saves all keys of this device of which this run has written no picture yet. Returns false as soon as one stays without a picture.
+    /// Saves all keys of this device of which this run has written no picture yet, also those that were moved aside. Returns false as soon
+    /// as one stays without a picture.
     /// </summary>
     public static async Task<bool> SaveAllAsync()
     {
         var keys = KeyManager.Instance;
-        var all = keys.GetList()?.Select(pair => pair.Key).DistinctBy(key => key.Address).ToArray() ?? [];
+        var all = keys.GetAll();
         if (keys.Barred is { } folder)
         {
             OneLineSystem.Refuse("UI_KEY_BARRED_CONTENT", Markup.Escape(folder));
@@ -169,6 +170,15 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
+    /// <summary>The same for the stored key of one account, whoever is signed in.</summary>
+    public static void ShareKey(Address account)
+    {
+        if (KeyManager.Instance.GetList()?.FirstOrDefault(pair => pair.Key.Address == account).Key is { } key)
+        {
+            ShareKey(key);
+        }
+    }
+
     /// <summary>Whether this run has written a picture of the account's key that is still there.</summary>
     public static bool IsSaved(Address address) => Places.Value.TryGetValue(address, out var file) && File.Exists(file);
 
@@ -199,7 +209,7 @@ public sealed partial class LoginSystem : SystemWidget
 
         var pictures = Markup.Escape(string.Join('\n', places));
         message.Show(
-            BlockIndexExtensions.StandsStill
+            Game.Instance.IsTreeHere
                 ? L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(WorldFolder.Standard))
                 : L10nManager.Localize("UI_KEY_SAVED", pictures),
             ok,
