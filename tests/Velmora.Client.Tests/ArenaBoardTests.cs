@@ -228,7 +228,7 @@ public sealed class ArenaBoardTests : IDisposable
             Wait(RxProps.ReadBelongingsAsync(_game.Agent.Object.BlockTipStateRootHash));
         }
 
-        _game.Host.Until(() => RxProps.ArenaSeasonResponses.Value[0].EndBlockIndex == 700, realTime: true);
+        _game.Host.Until(() => RxProps.ArenaSeasonResponses.Value[0].EndBlockIndex == 700, limit: 60);
     }
 
     private void Search()
@@ -269,7 +269,8 @@ public sealed class ArenaBoardTests : IDisposable
 
         var answer =
             path.StartsWith("/seasons", StringComparison.Ordinal) ? $$"""
-                {"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[{"id":1,"arenaType":"SEASON","startBlockIndex":0,"endBlockIndex":{{_seasonEnd}},"roundInterval":500,
+                {"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[{"id":1,"arenaType":"SEASON","startBlockIndex":0,
+                "endBlockIndex":{{_seasonEnd}},"roundInterval":500,
                 "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
                 """
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
