@@ -605,6 +605,9 @@ public class AdventureTests
             ["two waves of a stage won before"] = (
                 twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2, IsStageWon = true },
                 "offers RepeatStage PrepareStage; Return PrepareStage; then None; "),
+            ["fallen with the last enemy"] = (
+                twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2, FellWithLast = true },
+                "offers RepeatStage PrepareStage; Return PrepareStage; then None; RESULT_FELL_WITH_LAST"),
             ["event"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then None; "),
             ["end of an event"] = (dungeon with { IsEndStage = true }, "offers RepeatStage; Return RepeatStage; then None; "),
             ["trial"] = (twelfth with { IsTrial = true }, "offers ; Return GoToMain; then GoToMain; "),
