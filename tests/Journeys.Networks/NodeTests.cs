@@ -461,6 +461,25 @@ public partial class NodeTests
         Assert.Equal((10, 10), (progress.LastNormalClaim, progress.LastPremiumClaim));
     }
 
+    /// <summary>A world may come from elsewhere, without the books of its services.</summary>
+    [Fact]
+    public async Task Stages_that_were_won_before_count_for_the_season_pass()
+    {
+        await using var net = await Start();
+        PrivateKey key = new();
+        var hero = Addresses.GetAvatarAddress(key.Address, 0);
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        await net.ProduceAsync(1);
+        net.Node.Send(key, new ClearStage { AvatarAddress = hero, TargetStage = 20 });
+        await net.ProduceAsync(1);
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        var status = await http.GetStringAsync(
+            $"pass/api/user/status?zarn_id={LocalNetHost.ZarnId}&agent_addr={key.Address}&avatar_addr={hero}"
+                + $"&pass_type={PassType.WorldClearPass}&season_index=1",
+            Stop);
+        Assert.Contains("\"exp\":20,", status, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Each_fight_of_an_event_sweep_counts_for_the_season()
     {

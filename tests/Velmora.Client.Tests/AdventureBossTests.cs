@@ -304,6 +304,24 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal((false, true), (door.IsActive(), Widget.Find<PaymentPopup>().IsActive()));
     }
 
+    [Theory]
+    [InlineData(0, "Next season in 2h 0m.")]
+    [InlineData(899, "Next season in 0h 1m.")]
+    public void The_time_on_the_sign_tells_when_the_next_season_begins(int blocksAfterEnd, string told)
+    {
+        Begin(null);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + blocksAfterEnd;
+        Wait(Data.RefreshAllByCurrentState());
+        var map = Widget.Find<WorldMap>();
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        Widget.Find<AdventureBossRewardPopup>().Close(ignoreCloseAnimation: true);
+        Widget.Find<OneLineSystem>().Show();
+        _game.Host.Advance(1);
+        Press(map.WorldMapAdventureBossButton.TimeButton);
+        _game.Host.Advance(1);
+        Assert.Contains(told, _game.Host.Texts());
+    }
+
     /// <summary>
     /// The sign on the map leads to the tower, nowhere, or to the next poster. It calls nobody who is too weak or has laid too little by.
     /// </summary>

@@ -605,6 +605,9 @@ public class AdventureTests
             ["two waves of a stage won before"] = (
                 twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2, IsStageWon = true },
                 "offers RepeatStage PrepareStage; Return PrepareStage; then None; "),
+            ["fallen with the last enemy"] = (
+                twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2, FellWithLast = true },
+                "offers RepeatStage PrepareStage; Return PrepareStage; then None; RESULT_FELL_WITH_LAST"),
             ["event"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then None; "),
             ["end of an event"] = (dungeon with { IsEndStage = true }, "offers RepeatStage; Return RepeatStage; then None; "),
             ["trial"] = (twelfth with { IsTrial = true }, "offers ; Return GoToMain; then GoToMain; "),
@@ -844,6 +847,13 @@ public class AdventureTests
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
     }
 
+    /// <summary>Whichever throw decides a fight that is won a little more than half the time.</summary>
+    [Fact]
+    public void Luck_makes_no_open_fight_look_safe() =>
+        Assert.All(Enumerable.Range(0, 100), before => Assert.InRange(
+            TrialFights.Dice().Count(dice => Enumerable.Range(0, before + 1).Select(_ => dice.NextDouble()).Last() < 0.55),
+            TrialFights.FewestWins - 5, TrialFights.Sure - 1));
+
     /// <summary>"Close" alone would sound like a victory.</summary>
     [Fact]
     public void Whoever_may_lose_learns_how_many_trial_fights_were_won()
@@ -853,9 +863,9 @@ public class AdventureTests
         var enemies = Widget.Find<BattlePreparation>().Enemies;
         enemies.Show("Lv. 30", "UI_STAGE_FOES");
         var caption = enemies.Caption.Text;
-        enemies.Tell(won: 4);
-        Assert.Equal(("Trial fights won", "4/10"), (enemies.Caption.Text, enemies.Strength.Text));
-        enemies.Tell(won: 8); // in other clothes
+        enemies.Tell(won: 21);
+        Assert.Equal(("Trial fights won", "21/50"), (enemies.Caption.Text, enemies.Strength.Text));
+        enemies.Tell(won: 40); // in other clothes
         Assert.Equal((caption, "Lv. 30"), (enemies.Caption.Text, enemies.Strength.Text));
     }
 
@@ -1015,8 +1025,8 @@ public class AdventureTests
 
     /// <summary>"Fight" lies where "Enter" was pressed: whoever presses there twice must not pay for a fight that he would lose.</summary>
     [Theory]
-    [InlineData(3, true)]
-    [InlineData(4, false)]
+    [InlineData(19, true)]
+    [InlineData(20, false)]
     public void A_fight_that_would_be_lost_is_not_paid_for_by_one_press(int won, bool isAsked)
     {
         using var game = new TestGame();
@@ -1154,10 +1164,10 @@ public class AdventureTests
 
     /// <summary>Where the trial fights end otherwise than the two powers promise, they are named in place of the enemies' power.</summary>
     [Theory]
-    [InlineData(1, 2, "Trial fights won", "2/10")]
-    [InlineData(1, 9, "Enemy power", "1")]
-    [InlineData(99_000_000, 9, "Trial fights won", "9/10")]
-    [InlineData(99_000_000, 2, "Enemy power", "99,000,000")]
+    [InlineData(1, 12, "Trial fights won", "12/50")]
+    [InlineData(1, 45, "Enemy power", "1")]
+    [InlineData(99_000_000, 45, "Trial fights won", "45/50")]
+    [InlineData(99_000_000, 12, "Enemy power", "99,000,000")]
     public void The_outlook_does_not_speak_against_the_powers(long power, int won, string caption, string strength)
     {
         using var game = new TestGame();

@@ -22,6 +22,7 @@ public sealed class ArenaBoardTests : IDisposable
     private int _free;
     private bool _isRefused;
     private bool _hasMetAll;
+    private int _seasonEnd = 1000;
 
     public ArenaBoardTests()
     {
@@ -210,6 +211,26 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
     }
 
+    /// <summary>The operator has changed the calendar, while the player was connected or not.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_season_gets_its_new_length_at_once(bool isConnected)
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        _seasonEnd = 700;
+        if (isConnected)
+        {
+            _game.Evaluate(action: new PatchTableSheet { TableName = "ArenaSheet", TableCsv = "id" });
+        }
+        else
+        {
+            Wait(RxProps.ReadBelongingsAsync(_game.Agent.Object.BlockTipStateRootHash));
+        }
+
+        _game.Host.Until(() => RxProps.ArenaSeasonResponses.Value[0].EndBlockIndex == 700, limit: 60);
+    }
+
     private void Search()
     {
         foreach (var window in Widget.FindWidgets().Where(window => window is SystemWidget && window.IsActive()))
@@ -248,7 +269,8 @@ public sealed class ArenaBoardTests : IDisposable
 
         var answer =
             path.StartsWith("/seasons", StringComparison.Ordinal) ? $$"""
-                {"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[{"id":1,"arenaType":"SEASON","startBlockIndex":0,"endBlockIndex":1000,"roundInterval":500,
+                {"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[{"id":1,"arenaType":"SEASON","startBlockIndex":0,
+                "endBlockIndex":{{_seasonEnd}},"roundInterval":500,
                 "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
                 """
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
@@ -263,7 +285,7 @@ public sealed class ArenaBoardTests : IDisposable
             : path.Contains("purchase-logs", StringComparison.Ordinal) ? $$"""{"purchaseStatus":"{{_payment}}"}"""
             : "{}";
         return new(
-            WebResult.Success, path.EndsWith("/purchase", StringComparison.Ordinal) ? 201 : 200, string.Empty,
+            WebResult.Success, path == "/users" || path.EndsWith("/purchase", StringComparison.Ordinal) ? 201 : 200, string.Empty,
             Encoding.UTF8.GetBytes(answer));
     }
 

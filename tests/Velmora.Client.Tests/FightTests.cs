@@ -207,6 +207,22 @@ public sealed class FightTests
         Assert.Equal(1, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
     }
 
+    /// <summary>Whoever falls in the same turn as the last enemy has not won, and is told so.</summary>
+    [Theory]
+    [InlineData(3, 3, false)]
+    [InlineData(2, 2, true)]
+    public void Only_a_wave_that_counts_gets_its_tick(int counted, int ticks, bool isTold)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var log = WonFirstStage();
+        log.ClearedWaveNumber = counted;
+        Play(game, StageType.HackAndSlash, log);
+        Assert.Equal(
+            (ticks, isTold),
+            (Widget.Find<UI.Battle>().StageProgressBar.Won, Widget.Find<BattleResultPopup>().SharedModel.FellWithLast));
+    }
+
     /// <summary>Speed and door answer at any moment. Whoever is called away from one fight sees the next one whole.</summary>
     [Theory]
     [InlineData(2)]

@@ -169,6 +169,35 @@ public class ForgeTests
         Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage.Result.BeforeGradeText.Text, stage.Result.AfterGradeText.Text));
     }
 
+    /// <summary>A plain blade is not worth a whole level to a good one.</summary>
+    [Fact]
+    public async Task A_piece_that_gains_no_level_is_closer_to_the_next_one()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var costs = TableSheets.Instance.EnhancementCostSheetV3;
+        var blade = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        blade.SetLevel(new Libzarn.Action.Random(3), 7, costs);
+        blade.Exp = costs.Values.First(row => row is { ItemSubType: ItemSubType.Weapon, Level: 7 } && row.Grade == blade.Grade).Exp;
+        var plain = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single();
+        game.Chain.World = game.Chain.World.WithItem(1, blade);
+        game.Reread();
+        var promise = new EnhancementPreview(blade, [(plain, 1)]).WayToNextLevel;
+        Assert.Matches("^[1-9][0-9]?% of the way to \\+8$", promise);
+
+        Assert.Null(game.Run(new ItemEnhancement
+        {
+            AvatarAddress = GameWorld.Avatar(1), ItemId = blade.ItemId, MaterialIds = [plain.ItemId], Hammers = [],
+        }));
+        var letter = States.Instance.CurrentAvatarState!.MailBox.OfType<ItemEnhanceMail>().Single();
+        Assert.EndsWith(" is a step closer to its next level.", await letter.ToInfo());
+        var stage = Widget.Find<EnhancementResultScreen>();
+        stage.Show(letter);
+        Assert.Equal((true, false, false), (
+            stage.TitleCloserObject.ActiveSelf, stage.TitleSuccessObject.ActiveSelf, stage.LevelSteps.ActiveSelf));
+        Assert.Equal(promise, stage.WayToLevel.Text);
+    }
+
     /// <summary>Stats keep fractions that are not shown, and those grow on.</summary>
     [Theory]
     [InlineData(10112000, 1, 2)]

@@ -167,6 +167,7 @@ public class RuneTests
     [Theory]
     [InlineData(10001, 2, "+2/50 From level 35: Power {0} ATK +{3} CRI +{4}% HP +{5}")]
     [InlineData(10003, 1, "+1/50 From level 45: Power {0} CRI +{3}% Last Fire Strength 352% Chance {1}% Cooldown {2}")]
+    [InlineData(40007, 1, "+1/50 From level 45: Power {0} CRI +{3}% HP +{4} Hawk's Focus Chance {1}% Cooldown {2}")]
     [InlineData(40001, 0, "+0/50 From level 15:")]
     public void A_rune_tells_all_about_itself(int id, int level, string told)
     {

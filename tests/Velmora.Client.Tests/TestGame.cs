@@ -137,7 +137,7 @@ internal sealed class TestGame : IDisposable
     public void Promise(EnemyPlate enemies)
     {
         Host.Until(() => enemies.Trials.IsCompleted, realTime: true);
-        enemies.Tell(won: 10);
+        enemies.Tell(won: TrialFights.Count);
     }
 
     public void Dispose() => Host.Dispose();

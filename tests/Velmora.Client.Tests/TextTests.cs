@@ -177,6 +177,16 @@ public class TextTests
         Assert.Empty(ElementalType.Normal.GetOptions(StatType.ATK));
     }
 
+    [Fact]
+    public void An_item_that_is_newer_than_the_program_has_the_name_of_its_kind()
+    {
+        using var game = new TestGame().WithHero();
+        game.Host.ExpectError("ITEM_NAME_800901");
+        game.Game.TableSheets = TableSheets.Instance.With(
+            "MaterialItemSheet", "Id,ItemSubType,Grade,ElementalType\n800901,NormalMaterial,1,Normal");
+        Assert.Equal("Material", L10nManager.LocalizeItemName(800901));
+    }
+
     /// <summary>Names keep their hue on paper, but not their light.</summary>
     [Fact]
     public void Every_grade_can_be_read_on_parchment() => Assert.All(Enumerable.Range(1, 8), grade =>

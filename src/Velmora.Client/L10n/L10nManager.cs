@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>The texts of the game by key, in the language of the player. What nobody has translated yet stays English.</summary>
 public static class L10nManager
@@ -154,7 +155,11 @@ public static class L10nManager
 
     public static string LocalizeCharacterName(int characterId) => Localize($"CHARACTER_NAME_{characterId}");
 
-    public static string LocalizeItemName(int itemId) => Localize($"ITEM_NAME_{itemId}");
+    /// <summary>An item that is newer than the program goes by the name of its kind.</summary>
+    public static string LocalizeItemName(int itemId) =>
+        TryLocalize($"ITEM_NAME_{itemId}", out var name) || !TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var item)
+            ? name
+            : item.ItemSubType.GetLocalizedString();
 
     public static string LocalizeCustomItemName(int iconId) => Localize($"ITEM_NAME_CUSTOM_{iconId}");
 

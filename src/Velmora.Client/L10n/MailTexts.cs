@@ -25,7 +25,11 @@ public static class MailTexts
             IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.Attachment)),
         MaterialCraftMail craft => L10nManager.Localize("UI_COMBINATION_NOTIFY_FORMAT", L10nManager.LocalizeItemName(craft.ItemId)),
         CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
-        ItemEnhanceMail enhance => L10nManager.Localize("UI_ITEM_ENHANCEMENT_MAIL_FORMAT", NameOf(enhance.Attachment)),
+        ItemEnhanceMail enhance => L10nManager.Localize(
+            enhance.Attachment is ItemEnhancement13.ResultModel result && !result.HasRisen()
+                ? "NOTIFICATION_ITEM_ENHANCEMENT_CLOSER"
+                : "UI_ITEM_ENHANCEMENT_MAIL_FORMAT",
+            NameOf(enhance.Attachment)),
         OrderBuyerMail order => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", await NameOf(order)),
         OrderSellerMail order => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", (await ProceedsOf(order)).ToPrice(), await NameOf(order)),
         OrderExpirationMail order => L10nManager.Localize("UI_SELL_EXPIRATION_MAIL_FORMAT", await NameOf(order)),
@@ -59,6 +63,10 @@ public static class MailTexts
         ClaimItemsMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel, mostNames)),
         _ => throw new NotSupportedException($"Given mail[{mail}] doesn't support {nameof(ToInfo)}() method."),
     };
+
+    /// <summary>Whether the piece has gained a level: it may only have come closer to the next one.</summary>
+    public static bool HasRisen(this ItemEnhancement13.ResultModel enhanced) =>
+        enhanced is not { PreItemUsable: Equipment before, ItemUsable: Equipment after } || after.Level > before.Level;
 
     /// <summary>What came with a parcel.</summary>
     public static string GetCellContentsForException(UnloadFromMyGaragesRecipientMail mail, int mostNames = MostNames) => ListOf(

@@ -54,13 +54,20 @@ public static partial class RxProps
             .Select(season => season.SeasonGroupId)];
 
     /// <summary>Asks for the seasons when none is known, or the last one is over.</summary>
-    public static async Task UpdateSeasonResponsesAsync(long blockIndex)
-    {
-        if (ArenaSeasonResponses.Value is [.., var last] && blockIndex < last.EndBlockIndex)
-        {
-            return;
-        }
+    public static Task UpdateSeasonResponsesAsync(long blockIndex) =>
+        ArenaSeasonResponses.Value is [.., var last] && blockIndex < last.EndBlockIndex ? Task.CompletedTask : ReadSeasonsAsync(blockIndex);
 
+    /// <summary>The operator has changed the arena's table, which only its service reads.</summary>
+    internal static void ChangeSeasons(long blockIndex)
+    {
+        if (ArenaService.IsInitialized)
+        {
+            TurnChampionshipAsync(blockIndex).Forget("The arena's changed seasons");
+        }
+    }
+
+    private static async Task ReadSeasonsAsync(long blockIndex)
+    {
         var reply = await ArenaService.Client.GetSeasonsClassifybychampionshipAsync(blockIndex);
         if (reply is { IsSuccess: true, Value: { } answer })
         {
@@ -82,12 +89,14 @@ public static partial class RxProps
             states.TotalCP(BattleType.Arena), avatar.Level)
         : null;
 
-    /// <summary>Reads the hero's arena; does nothing on a network without one.</summary>
+    /// <summary>
+    /// Reads the hero's arena; does nothing on a network without one. Its seasons may have changed while there was no connection.
+    /// </summary>
     private static async Task EnterArenaAsync()
     {
         if (ArenaService.IsInitialized)
         {
-            await UpdateSeasonResponsesAsync(Agent.BlockIndex);
+            await ReadSeasonsAsync(Agent.BlockIndex);
             await PostUserAsync();
             await ArenaInfo.UpdateAsync(Agent.BlockTipStateRootHash);
         }
@@ -113,7 +122,7 @@ public static partial class RxProps
     /// <summary>The arena tells only the seasons up to a championship's end. Its open windows hear of the new ones.</summary>
     private static async Task TurnChampionshipAsync(long blockIndex)
     {
-        await UpdateSeasonResponsesAsync(blockIndex);
+        await ReadSeasonsAsync(blockIndex);
         if (RoundAt(blockIndex) is { } round)
         {
             Current.Value.RoundChanged.OnNext(round);

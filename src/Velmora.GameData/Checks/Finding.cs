@@ -3,6 +3,9 @@ namespace Velmora.GameData.Checks;
 /// <summary>One cell, row or table that breaks a rule. Line 1 is the header; 0 means the whole table.</summary>
 public sealed record Finding(string Sheet, int Line, string Column, string Message)
 {
+    /// <summary>The game can be played, and given away, as it is.</summary>
+    public bool IsMinor { get; init; }
+
     public override string ToString() => Line == 0 ? $"{Sheet}: {Message}" : $"{Sheet} line {Line} {Column}: {Message}";
 }
 

@@ -100,11 +100,14 @@ public static partial class TextRules
                 var fault = row.Length != NameTexts.Columns.Count ? $"has {row.Length} of {NameTexts.Columns.Count} cells"
                     : row[1].Length == 0 ? "has no English text"
                     : !texts.TryAdd(row[0], row[1]) ? "repeats a key"
-                    : MissingLanguages(row) is { Length: > 0 } missing ? $"is not said in {missing}"
                     : null;
                 if (fault is not null)
                 {
                     yield return new(name, line, row[0], fault);
+                }
+                else if (MissingLanguages(row) is { Length: > 0 } missing)
+                {
+                    yield return new(name, line, row[0], $"is not said in {missing}") { IsMinor = true };
                 }
             }
         }

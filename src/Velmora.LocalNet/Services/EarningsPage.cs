@@ -27,12 +27,16 @@ internal static class EarningsPage
         {
             var heroes = world.GetAgentState(agent) is { } state ? world.GetHeroes(state.AvatarAddresses.Values).ToList() : [];
             var name = heroes.Count > 0 ? string.Join(", ", heroes.Select(hero => hero.Name)) : $"{agent}";
-            var waiting = net.Memory.Use((PassBooks books) => (
-                from hero in heroes
-                from type in Enum.GetValues<PassType>()
-                let progress = books.Of(hero.Address, type, SeasonPass.Now(type))
-                where progress.Level > progress.LastNormalClaim
-                select $"{hero.Name} can take the season's gifts up to {SeasonPass.NameOf(type, progress.Level)}.").ToList());
+            var waiting = net.Memory.Use((PassBooks books) =>
+            {
+                heroes.ForEach(hero => SeasonPass.NoteLands(books, hero));
+                return (
+                    from hero in heroes
+                    from type in Enum.GetValues<PassType>()
+                    let progress = books.Of(hero.Address, type, SeasonPass.Now(type))
+                    where progress.Level > progress.LastNormalClaim
+                    select $"{hero.Name} can take the season's gifts up to {SeasonPass.NameOf(type, progress.Level)}.").ToList();
+            });
             if (portal.All.Exists(account => account is { Inviter: not null, IsGrownUp: false } && account.Address == agent))
             {
                 waiting.Add($"{Portal.LevelReward} crystals, once a hero has reached level {Portal.RequiredLevel}");

@@ -85,7 +85,11 @@ internal sealed class SeasonPass : IWebService
             : Refuse("zarn_id");
 
         IResult ForHero(Request asked, Func<PassBooks, AvatarState, Request, object> answer) => Find(asked) is { } hero
-            ? ForNetwork(asked.zarn_id, books => answer(books, hero, asked))
+            ? ForNetwork(asked.zarn_id, books =>
+            {
+                NoteLands(books, hero);
+                return answer(books, hero, asked);
+            })
             : Refuse("avatar_addr");
 
         AvatarState? Find(Request asked)
@@ -217,10 +221,20 @@ internal sealed class SeasonPass : IWebService
             books.Note(hero, type, now(type)).Exp += PassCalendar.ExpOf(type)[kind] * plays;
         }
 
-        if (kind is ActionType.hack_and_slash && world.GetAvatarState(hero)!.WorldInformation.TryGetLastClearedStageId(out var stage))
+        if (kind is ActionType.hack_and_slash)
         {
-            var lands = books.Note(hero, PassType.WorldClearPass, now(PassType.WorldClearPass));
-            lands.Exp = Math.Max(lands.Exp, stage);
+            NoteLands(books, world.GetAvatarState(hero)!);
+        }
+    }
+
+    /// <summary>Takes the last won stage from the hero's record: stages may have been won while nobody kept these books.</summary>
+    internal static void NoteLands(PassBooks books, AvatarState hero)
+    {
+        var season = Now(PassType.WorldClearPass);
+        if (hero.WorldInformation.TryGetLastClearedStageId(out var stage)
+            && stage > books.Of(hero.Address, PassType.WorldClearPass, season).Exp)
+        {
+            books.Note(hero.Address, PassType.WorldClearPass, season).Exp = stage;
         }
     }
 

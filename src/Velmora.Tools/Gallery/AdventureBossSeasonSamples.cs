@@ -163,7 +163,7 @@ internal static class AdventureBossSeasonSamples
         screen.StartButton.Ask(new Cost("icon/food", 3));
         screen.Enemies.Show("1/3");
         screen.Enemies.Caption.Text = "Floor 10";
-        screen.Enemies.Tell(won: 9);
+        screen.Enemies.Tell(won: 45);
         screen.MarketButton!.SceneObject.SetActive(true);
         Hide(screen.CoverToBlockClick, screen.BlockStartingTextObject);
         HeaderSamples.Over(screen, AssetVisibleState.AdventureBoss);

@@ -17,7 +17,7 @@ internal static class AdventureSamples
     [
         Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes),
         Views.Of<BattlePreparation>("adventure-preparation-poor", Poor),
-        Views.Of<BattlePreparation>("adventure-preparation-close", screen => screen.Enemies.Tell(4)),
+        Views.Of<BattlePreparation>("adventure-preparation-close", screen => screen.Enemies.Tell(22)),
         Views.Of<BattlePreparation>("adventure-preparation-blocked", Blocked),
         Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
         Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
@@ -50,7 +50,7 @@ internal static class AdventureSamples
         screen.CloseButtonText.Text = L10nManager.LocalizeWorldName(3);
         screen.StartButton.Ask(new Cost("icon/sap", 5));
         screen.Enemies.Show("42,000");
-        screen.Enemies.Tell(9);
+        screen.Enemies.Tell(45);
         screen.SweepButtonText.Text = "Sweep";
         screen.MarketButton!.SceneObject.SetActive(true);
         screen.RandomBuffButton.StarCountText.Text = "24/30";
@@ -529,7 +529,7 @@ internal static class AdventureSamples
     {
         screen.StartButton.Ask(new Cost("icon/scroll", 1), new Cost("icon/sap", 12, IsEnough: false));
         screen.Enemies.Show(1000);
-        screen.Enemies.Tell(1);
+        screen.Enemies.Tell(7);
         screen.RandomBuffButton.StarCountText.Text = "30/30";
         screen.RandomBuffButton.AvailableObject.SetActive(true);
         AvatarSamples.ShowFood(screen.Information);

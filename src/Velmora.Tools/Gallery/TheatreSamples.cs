@@ -11,6 +11,7 @@ internal static class TheatreSamples
     [
         Views.Of<CombinationResultScreen>("workshop-result-craft"), Views.Of<CombinationResultScreen>("workshop-result-covered", Covered),
         Views.Of<EnhancementResultScreen>("workshop-result-enhance"),
+        Views.Of<EnhancementResultScreen>("workshop-result-closer", Closer),
         Views.Of<CustomCraftResultScreen>("workshop-result-design"),
     ];
 
@@ -50,6 +51,7 @@ internal static class TheatreSamples
     [Sample]
     private static void Fill(EnhancementResultScreen view)
     {
+        view.ShowLevels(hasRisen: true);
         Only(view.TitleSuccessObject, view.TitleGreatSuccessObject, view.TitleFailSuccessObject);
         view.Offer(wear: true);
         var item = view.Result;
@@ -66,6 +68,17 @@ internal static class TheatreSamples
 
         Show(view.ItemSkillOptionViews[0], "Ember Blow", Grown("18%", 2), 0);
         Hide(view.ItemStatOptionViews[2], view.ItemStatOptionViews[3], view.ItemSkillOptionViews[1]);
+    }
+
+    /// <summary>What went into the fire was not enough for a level.</summary>
+    private static void Closer(EnhancementResultScreen view)
+    {
+        view.ShowLevels(hasRisen: false);
+        view.WayToLevel.Text = L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", 12, 9);
+        Show(view.ItemMainStatView, "ATK", "1,210", 0);
+        Show(view.ItemStatOptionViews[0], "SPD", "158", 0);
+        Show(view.ItemStatOptionViews[1], "HIT", "338", 0);
+        Show(view.ItemSkillOptionViews[0], "Ember Blow", "18%", 0);
     }
 
     [Sample]

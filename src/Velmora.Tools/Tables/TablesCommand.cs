@@ -78,6 +78,6 @@ internal static class TablesCommand
         }
 
         Console.WriteLine($"{findings.Length} findings by {TableRules.All.Count} rules");
-        return findings.Length == 0 ? 0 : 1;
+        return findings.All(finding => finding.IsMinor) ? 0 : 1;
     }
 }

@@ -21,7 +21,7 @@ internal sealed partial class Newcomer
 {
     private const int Potion = 500000, StagesOfLand = 50;
 
-    /// <summary>Of ten fights, as windows tell it.</summary>
+    /// <summary>Of ten fights, much as windows tell it.</summary>
     private const int CloseFight = 3, SureFight = 8;
 
     /// <summary>Fights that he gathers before he tries a stage again that looks too hard.</summary>

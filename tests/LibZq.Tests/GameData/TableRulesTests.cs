@@ -223,11 +223,13 @@ public class TableRulesTests
         FindingsOf(lines.Replace("*", new string(',', NameTexts.Columns.Count - 2), StringComparison.Ordinal)),
         found => found.StartsWith(finding, StringComparison.Ordinal));
 
+    /// <summary>They alone keep nobody from giving the game away.</summary>
     [Fact]
-    public void Languages_that_are_missing_are_named() => Assert.Contains(
+    public void Languages_that_are_missing_are_named() => Assert.Equal(
         "a.csv line 2 A: is not said in Spanish, Indonesian",
-        FindingsOf("A," + string.Join(',', NameTexts.Columns.Skip(1).Select(
-            language => language is "Spanish" or "Indonesian" or "Russian" ? string.Empty : "a"))));
+        Find("A," + string.Join(',', NameTexts.Columns.Skip(1).Select(
+            language => language is "Spanish" or "Indonesian" or "Russian" ? string.Empty : "a")))
+            .Single(found => found.IsMinor).ToString());
 
     [Fact]
     public void A_mistake_in_the_texts_of_the_operator_is_found() => Assert.Equal(
@@ -258,8 +260,10 @@ public class TableRulesTests
         Assert.Single(GuideRules.Help([Design.Help[0] with { Item = 7 }], Shipped));
     }
 
-    private static IEnumerable<string> FindingsOf(string texts) =>
-        TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + texts)], Shipped).Select(found => found.ToString());
+    private static IEnumerable<string> FindingsOf(string texts) => Find(texts).Select(found => found.ToString());
+
+    private static IEnumerable<Finding> Find(string texts) =>
+        TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + texts)], Shipped);
 
     private static TemporaryFolder CopyOfData()
     {

@@ -2,6 +2,7 @@ namespace Velmora.Dispatch.Forge;
 
 using Velmora.Action;
 using Velmora.Dispatch.Workshop;
+using Velmora.L10n;
 using Velmora.Renderers;
 using Velmora.State;
 using static Velmora.Dispatch.ActionHandler;
@@ -26,7 +27,8 @@ internal static class EnhancementRenders
         RenderQuest(States.Instance.CurrentAvatarState!);
         if (slot.Result is ItemEnhancement13.ResultModel { ItemUsable: { } item } result)
         {
-            Work.Begin(slot, item, result.Id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE", "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT");
+            var text = Work.CompletionOf(result);
+            Work.Begin(slot, item, result.Id, text, result.HasRisen() ? "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT" : text);
         }
     }
 }

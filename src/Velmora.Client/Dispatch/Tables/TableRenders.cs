@@ -67,6 +67,9 @@ internal static class TableRenders
             case "WorldOpenSheet" or "WorldOpenConditionSheet":
                 WorldOpenFront.RequestRefreshAfter(evaluation.BlockIndex);
                 break;
+            case "ArenaSheet":
+                RxProps.ChangeSeasons(evaluation.BlockIndex);
+                break;
             default:
                 if (table == nameof(GameConfigSheet)
                     && await evaluation.Read((agent, after) => agent.GetGameConfigState(after.OutputState)) is { } config)

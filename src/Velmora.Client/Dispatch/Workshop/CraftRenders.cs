@@ -100,7 +100,7 @@ internal static class CraftRenders
                 var (mail, text) = before?.GetValueOrDefault(slot.Index)?.Result switch
                 {
                     CombinationConsumable5.ResultModel made => (made.Id, Work.CompletionOf(item, made.SubRecipeId)),
-                    ItemEnhancement13.ResultModel enhanced => (enhanced.Id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE"),
+                    ItemEnhancement13.ResultModel enhanced => (enhanced.Id, Work.CompletionOf(enhanced)),
                     _ => (result.Id, "NOTIFICATION_COMBINATION_COMPLETE"),
                 };
                 Work.End(slot, item, item is Equipment { ByCustomCraft: true } ? result.Id : mail, text);

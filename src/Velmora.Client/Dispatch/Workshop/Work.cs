@@ -92,5 +92,9 @@ internal static class Work
         ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER"
         : "NOTIFICATION_COMBINATION_COMPLETE";
 
+    /// <summary>The text for an enhanced piece, and for one that is only closer to its next level.</summary>
+    public static string CompletionOf(ItemEnhancement13.ResultModel enhanced) =>
+        enhanced.HasRisen() ? "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE" : "NOTIFICATION_ITEM_ENHANCEMENT_CLOSER";
+
     private static string KeyOf(int slotIndex) => $"WORKSHOP_SLOT_{slotIndex}_PUSH_IDENTIFIER";
 }

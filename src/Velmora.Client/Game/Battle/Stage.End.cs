@@ -89,7 +89,7 @@ public sealed partial class Stage
         {
             Widget.Find<InfiniteTowerStageCondition>().Close();
             ShowHero(false);
-            Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.StageId, _result.Rewards);
+            Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.StageId, _result.Rewards, FellWithLast(log));
             yield break;
         }
 
@@ -153,6 +153,12 @@ public sealed partial class Stage
         ObjectPool.Instance.ReleaseAll();
     }
 
+    /// <summary>Whether the last enemy of the last wave has fallen and the fight is lost all the same, since the hero fell too.</summary>
+    private static bool FellWithLast(BattleLog log) => !log.IsClear
+        && log.OfType<SpawnWave>().LastOrDefault() is { } wave
+        && wave.WaveNumber == log.WaveCount
+        && wave.Enemies.All(enemy => log.Any(step => step is Dead && step.Character.Id == enemy.Id));
+
     private BattleResultPopup.Model Complete(BattleResultPopup.Model result, BattleLog log)
     {
         if (log.ClearedWaveNumber < result.ClearedCountForEachWaves.Length)
@@ -165,6 +171,7 @@ public sealed partial class Stage
         {
             State = log.Outcome,
             IsClear = log.IsClear,
+            FellWithLast = FellWithLast(log),
             IsStageWon = result.IsOfEvent
                 ? RxProps.EventDungeonInfo.Value?.IsCleared(log.StageId) == true
                 : States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(log.StageId) == true,

@@ -25,6 +25,9 @@ public sealed partial class Stage
     private const string AdventureBossBackgrounds = "AdventureBoss_0";
     private const double SpawnWaveDelay = 0.3;
 
+    /// <summary>The most that can fall of a wave that is not won: the hero may fall in the same turn as its last enemy.</summary>
+    private const float AlmostWon = 0.99f;
+
     /// <summary>Experience of a hero who has fallen, told after his fall.</summary>
     private long _lesson;
 
@@ -180,7 +183,9 @@ public sealed partial class Stage
         falling?.Dead();
         if (_wave.FirstOrDefault(enemy => enemy.Id == character.Id) is { } fallen)
         {
-            Widget.Find<Battle>().StageProgressBar.Fallen += fallen.HP / (float)_wave.Sum(enemy => enemy.HP);
+            var road = Widget.Find<Battle>().StageProgressBar;
+            var way = road.Fallen + (fallen.HP / (float)_wave.Sum(enemy => enemy.HP));
+            road.Fallen = WaveNumber > _wavesWon ? Math.Min(way, AlmostWon) : way;
         }
     }
 

@@ -32,6 +32,9 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private readonly BattleBackground _background = new();
     private BattleResultPopup.Model _result = new();
 
+    /// <summary>How many waves the log of this fight counts as won.</summary>
+    private int _wavesWon;
+
     public Stage() => _replay = new(this);
 
     /// <summary>Set by the screen that starts the battle.</summary>
@@ -145,6 +148,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         BattleRenderer.Instance.IsOnBattle.Value = true;
         WorldId = log.WorldId;
         StageId = log.StageId;
+        _wavesWon = log.ClearedWaveNumber;
         WaveNumber = 0;
         WaveTurn = 0;
         _lesson = 0;

@@ -64,6 +64,9 @@ public sealed partial class BattleResultPopup
 
         public bool IsClear { get; init; }
 
+        /// <summary>Whether the hero fell in the same turn as the last enemy, which is no victory.</summary>
+        public bool FellWithLast { get; init; }
+
         /// <summary>Whether this fight or an earlier one has won the whole stage.</summary>
         public bool IsStageWon { get; init; }
 

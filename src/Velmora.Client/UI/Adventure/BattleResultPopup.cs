@@ -354,9 +354,10 @@ public sealed partial class BattleResultPopup : PopupWidget
     private Co CountDown()
     {
         var step = _next.AfterCountdown;
+        var reason = _next.WhyNot is { } key ? L10nManager.Localize(key) : string.Empty;
         if (step == NextState.None)
         {
-            BottomText.Text = _next.WhyNot is { } reason ? L10nManager.Localize(reason) : string.Empty;
+            BottomText.Text = reason;
             yield break;
         }
 
@@ -366,9 +367,10 @@ public sealed partial class BattleResultPopup : PopupWidget
         won?.Forget("What would come of the next fight");
         for (var left = Countdown; left > 0; left--)
         {
-            BottomText.Text = L10nManager.Localize(
+            var way = L10nManager.Localize(
                 step == NextState.NextStage ? "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT" : "UI_BATTLE_EXIT_FORMAT",
                 L10nManager.Localize("UI_AFTER_N_SECONDS", left));
+            BottomText.Text = $"{reason} {way}".Trim();
             yield return Wait.Until(() => CanHandleInputEvent);
             yield return Wait.Seconds(1);
             if (BackStack.Top != this)

@@ -9,8 +9,6 @@ using Velmora.ViewData;
 /// <summary>How strong the enemies are, and what would come of a fight with them.</summary>
 public sealed class EnemyPlate : Component
 {
-    private const int Sure = 8;
-
     private int _asked;
     private long? _power;
     private string _caption = string.Empty;
@@ -68,25 +66,25 @@ public sealed class EnemyPlate : Component
     internal void Ask(Task<int[]> won, Action<int> tell) => Ask(won, trials =>
     {
         Tell(trials.Count(count => count > 0));
-        tell(trials.OrderDescending().ElementAt(Sure - 1));
+        tell(trials.OrderDescending().ElementAt(TrialFights.Sure - 1));
     });
 
     /// <summary>
     /// The number of fights stands in place of the enemies' strength where it may go either way, and where it speaks against the two
     /// powers.
     /// </summary>
-    /// <param name="won">How many of ten simulated fights the hero has won.</param>
+    /// <param name="won">How many of the simulated fights the hero has won.</param>
     internal void Tell(int won)
     {
         IsTooStrong = won < TrialFights.FewestWins;
         (Outlook.Text, Outlook.Colour) = won switch
         {
-            >= Sure => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
+            >= TrialFights.Sure => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
             >= TrialFights.FewestWins => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
             _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
         };
-        var isClose = won is >= TrialFights.FewestWins and < Sure;
-        var isSurprising = _power is { } power && (Hero?.Power >= power ? IsTooStrong : won >= Sure);
+        var isClose = won is >= TrialFights.FewestWins and < TrialFights.Sure;
+        var isSurprising = _power is { } power && (Hero?.Power >= power ? IsTooStrong : won >= TrialFights.Sure);
         var isCounted = isClose || isSurprising;
         Caption.Text = isCounted ? L10nManager.Localize("UI_OUTLOOK_TRIALS") : _caption;
         Strength.Text = isCounted ? Numbers.Of(won, TrialFights.Count) : _strength;

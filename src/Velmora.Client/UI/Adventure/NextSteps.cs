@@ -8,7 +8,7 @@ using static BattleResultPopup;
 /// <remarks>All rules for it stand here, but for those that end a running countdown: <see cref="BattleResultPopup"/> has them.</remarks>
 /// <param name="Offered">The steps beside the way to the village, which is always open.</param>
 /// <param name="AfterCountdown">The step that the window takes by itself, if any.</param>
-/// <param name="WhyNot">The key of the text that says why there is no countdown; null when there is nothing to say.</param>
+/// <param name="WhyNot">The key of the text that says why it goes no further; null when there is nothing to say.</param>
 public sealed record NextSteps(IReadOnlyList<NextState> Offered, NextState AfterCountdown, string? WhyNot)
 {
     /// <summary>The step that stands out.</summary>
@@ -54,6 +54,7 @@ public sealed record NextSteps(IReadOnlyList<NextState> Offered, NextState After
             afterCountdown,
             result switch
             {
+                { FellWithLast: true } => "UI_RESULT_FELL_WITH_LAST",
                 _ when afterCountdown != NextState.None => null,
                 { CanPay: false } => "UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT",
                 { State: BattleLog.Result.Win, IsClear: false, IsStageWon: false } => "UI_RESULT_WAVES",

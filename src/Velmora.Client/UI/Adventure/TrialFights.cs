@@ -13,8 +13,11 @@ using Random = Libzarn.Action.Random;
 /// <summary>Simulates a fight several times before it begins. The real fight has other random numbers.</summary>
 internal static class TrialFights
 {
-    /// <summary>How many there are, and how many of them a hero wins who is not warned.</summary>
-    public const int Count = 10, FewestWins = 4;
+    /// <summary>
+    /// How many there are, how many of them a hero wins who is not warned, and how many one who should win. Of ten, luck alone would
+    /// often win eight where two fights of three are won.
+    /// </summary>
+    public const int Count = 50, FewestWins = 20, Sure = 40;
 
     /// <summary>Fights on a stage.</summary>
     public static Task<int> OnStage(int world, int stage, IEnumerable<Consumable> food)
@@ -42,15 +45,22 @@ internal static class TrialFights
             .TakeWhile(floor => fights.BossFloor(floor == firstFloor ? hero : hero with { Foods = [] }, boss, floor).Log.IsClear)
             .Count());
 
+    /// <summary>The luck of each fight. With seeds in a row, all would begin with dice that are alike.</summary>
+    internal static IEnumerable<Random> Dice()
+    {
+        Random seeds = new(Count);
+        return Enumerable.Range(0, Count).Select(_ => new Random(seeds.Next()));
+    }
+
     private static Task<T[]> Run<T>(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, T> fight)
     {
         var tables = TableSheets.Instance;
         var now = Game.Instance.Agent.BlockIndex;
         var config = States.Instance.GameConfigState!;
         var hero = HeroFor(type) with { Foods = [.. food.Select(item => item.ItemId)] };
-        return Workers.Run(() => Enumerable.Range(1, Count)
-            .Select(seed => fight(
-                new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage),
+        return Workers.Run(() => Dice()
+            .Select(dice => fight(
+                new(tables, dice, now, config.ShatterStrikeMaxDamage),
                 hero with { Avatar = (AvatarState)hero.Avatar.Clone() }))
             .ToArray());
     }

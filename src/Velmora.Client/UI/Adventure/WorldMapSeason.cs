@@ -8,6 +8,8 @@ public sealed class WorldMapSeason : Component
 {
     private static readonly Colour Asleep = new(0.5f, 0.5f, 0.55f);
 
+    private static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
+
     private (bool IsOpen, bool Calls)? _shown;
     private long _left;
 
@@ -48,6 +50,11 @@ public sealed class WorldMapSeason : Component
         }
 
         var left = _left.BlockToTimeSpan();
+        if (left < Minute)
+        {
+            left = Minute; // hours and minutes alone would say that nothing is left
+        }
+
         OneLineSystem.Announce("NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME", (int)left.TotalHours, left.Minutes);
     });
 }

@@ -268,10 +268,7 @@ public sealed partial class Enhancement : ErrandPage
         LevelStateText.Text = Numbers.Of(preview.TargetLevel, preview.MaxLevel);
         LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.Level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
-        WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
-            ? $"+{preview.TargetLevel}"
-            : L10nManager.Localize(
-                "UI_WORKSHOP_WAY_TO_LEVEL", EnhancementExpSlider.PercentOf(preview.Progress.Then), preview.TargetLevel + 1);
+        WayToLevel.Text = preview.WayToNextLevel;
         PowerGain.SetActive(most.CP > info.CP);
         CurrentEquipmentCP.Text = info.CP.Parted();
         NextEquipmentCP.Text = most.CP.Parted();

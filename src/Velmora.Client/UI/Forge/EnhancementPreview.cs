@@ -5,6 +5,7 @@ using Libzarn.Action;
 using Velmora.Action;
 using Velmora.Game;
 using Velmora.Helper;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
@@ -68,6 +69,11 @@ public sealed class EnhancementPreview
 
     /// <summary>How much of the way to the next level is done, from the piece's own level now and from the one that it gains.</summary>
     public (float Now, float Then) Progress => (Share(Exp, Equipment.Level), Share(TargetExp, TargetLevel));
+
+    /// <summary>Says how much of the way to the level after the gained one is done.</summary>
+    public string WayToNextLevel => TargetLevel >= MaxLevel
+        ? $"+{TargetLevel}"
+        : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", EnhancementExpSlider.PercentOf(Progress.Then), TargetLevel + 1);
 
     private static EnhancementCostSheetV3 Costs => TableSheets.Instance.EnhancementCostSheetV3;
 

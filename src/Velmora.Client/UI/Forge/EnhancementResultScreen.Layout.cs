@@ -17,9 +17,12 @@ public sealed partial class EnhancementResultScreen
         return new EnhancementResultScreen
         {
             TitleSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_SUCCESS"),
+            TitleCloserObject = Title(page, "UI_WORKSHOP_ENHANCE_CLOSER"),
             TitleGreatSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_GREAT_SUCCESS"),
             TitleFailSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_FAIL", isWon: false),
             Result = new(thing, name, before, after, power),
+            LevelSteps = steps.SceneObject,
+            WayToLevel = page.Label(At.Center(200, 50, -104, -88), Look.Place.At(20)),
             ItemMainStatView = Gift(gifts),
             ItemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             ItemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],

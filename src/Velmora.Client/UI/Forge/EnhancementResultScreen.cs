@@ -19,11 +19,19 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public required SceneObject TitleSuccessObject { get; init; }
 
+    /// <summary>Stands above a piece that has grown, but not by a whole level.</summary>
+    public required SceneObject TitleCloserObject { get; init; }
+
     public required SceneObject TitleGreatSuccessObject { get; init; }
 
     public required SceneObject TitleFailSuccessObject { get; init; }
 
     public required ResultItem Result { get; init; }
+
+    public required SceneObject LevelSteps { get; init; }
+
+    /// <summary>Stands in place of the levels when they are equal.</summary>
+    public required Label WayToLevel { get; init; }
 
     public required CoveredItemOptionView ItemMainStatView { get; init; }
 
@@ -56,13 +64,14 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     {
         var before = preEquipment.GetOptionInfo();
         var after = equipment.GetOptionInfo();
-        TitleSuccessObject.SetActive(true);
+        ShowLevels(hasRisen: equipment.Level > preEquipment.Level);
         TitleGreatSuccessObject.SetActive(false);
         TitleFailSuccessObject.SetActive(false);
         Result.ItemView.Sprite = equipment.GetIconSprite();
         Result.ItemNameText.Text = equipment.GetLocalizedName(ignoreLevel: true);
         Result.BeforeGradeText.Text = $"+{preEquipment.Level}";
         Result.AfterGradeText.Text = $"+{equipment.Level}";
+        WayToLevel.Text = new EnhancementPreview(equipment, []).WayToNextLevel;
         ItemMainStatView.UpdateAsTotalAndPlusStat(
             after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
         Theatre.Set(ItemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
@@ -88,6 +97,14 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         Perform(Present(equipment.Grade, before.CP, after.CP));
     }
 
+    internal void ShowLevels(bool hasRisen)
+    {
+        TitleSuccessObject.SetActive(hasRisen);
+        TitleCloserObject.SetActive(!hasRisen);
+        LevelSteps.SetActive(hasRisen);
+        WayToLevel.SceneObject.SetActive(!hasRisen);
+    }
+
     /// <summary>The way on is golden only when there is nothing better to do.</summary>
     internal void Offer(bool wear)
     {
@@ -101,8 +118,9 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     private Co Present(int grade, long before, long after)
     {
         Result.CpText.Text = string.Empty;
-        yield return Wait.Run(
-            Theatre.Enter(Limelight, Result.ItemView, grade, TitleSuccessObject.Transform, Result.AfterGradeText.Transform));
+        yield return Wait.Run(Theatre.Enter(
+            Limelight, Result.ItemView, grade, TitleSuccessObject.Transform, TitleCloserObject.Transform,
+            Result.AfterGradeText.Transform, WayToLevel.Transform));
         AudioController.Instance.PlaySfx(SfxCode.BgmSuccess);
         yield return Wait.Run(Theatre.Uncover(
             this, [ItemMainStatView, .. ItemStatOptionViews, .. ItemSkillOptionViews], Result.CpText, [before, after]));

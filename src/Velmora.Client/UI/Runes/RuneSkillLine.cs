@@ -21,6 +21,7 @@ public sealed class RuneSkillLine : Component
     public void Show(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? next = null)
     {
         Title.Text = TableSheets.Instance.SkillSheet[now.SkillId].GetLocalizedName();
+        Power.SceneObject.SetActive(now.SkillValue != 0); // a skill without a value is neither strong nor weak
         Power.ShowChange(L10nManager.Localize("UI_SKILL_POWER"), now.GetRuneValueString(), next?.GetRuneValueString());
         Chance.ShowChange(L10nManager.Localize("UI_CHANCE"), $"{now.SkillChance}%", next is null ? null : $"{next.SkillChance}%");
         Cooldown.ShowChange(
@@ -34,14 +35,15 @@ public static class RuneSkillLineExtensions
     /// <param name="words">How much room stays free between the name and the numbers.</param>
     public static RuneSkillLine RuneSkill(this Box paper, float words = 0)
     {
+        var lines = paper.Stack(At.Across(33 + words, 0, 16, 16), spacing: -1);
         return paper.With(new RuneSkillLine
         {
             Title = paper.Label(At.Across(8, 24, 16, 16), Look.PaperTitle.At(17)),
-            Power = Line(33),
-            Chance = Line(56),
-            Cooldown = Line(79),
+            Power = Line(),
+            Chance = Line(),
+            Cooldown = Line(),
         });
 
-        GrowthLine Line(float top) => paper.Growth(At.Across(top + words, 24, 16, 16), onPaper: true);
+        GrowthLine Line() => lines.Growth(At.Size(null, 24), onPaper: true);
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
     /// <summary>Leads to the preparation for the lost floor.</summary>
     public required PushButton PreparationButton { get; init; }
 
-    public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards)
+    public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards, bool fellWithLast = false)
     {
         _floorId = floorId;
         FloorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(floorId));
@@ -44,6 +44,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         BackButton.Dye = isClear ? Dye.Amber : Dye.Heather; // only the button that leads on is amber
         SubmitWidget = (isClear ? BackButton : PreparationButton).Press;
         Advice.Enabled = !isClear;
+        Advice.Text = L10nManager.Localize(fellWithLast ? "UI_RESULT_FELL_WITH_LAST" : "UI_TOWER_ADVICE");
         if (States.Instance.CurrentAvatarState is { } hero)
         {
             var stand = (isClear ? VictoryImageContainer : DefeatImageContainer).Hero;
