@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Model.Elemental;
@@ -632,6 +633,32 @@ public class AvatarInformationTests
         Assert.Equal(
             (true, false, true, false),
             (window.IsActive(), page.IsActive(), Widget.Find<LobbyMenu>().IsActive(), Widget.Find<CombinationMain>().IsActive()));
+    }
+
+    /// <summary>The tooltips of things tell where to have more of them.</summary>
+    [Theory]
+    [InlineData(ShortcutHelper.PlaceType.Craft)]
+    [InlineData(ShortcutHelper.PlaceType.Upgrade)]
+    [InlineData(ShortcutHelper.PlaceType.Grinding)]
+    [InlineData(ShortcutHelper.PlaceType.Summon)]
+    public void The_way_back_from_where_a_thing_can_be_had_leads_to_the_hero(ShortcutHelper.PlaceType type)
+    {
+        using var game = new TestGame();
+        Arm(game, 100, Sword);
+        var (window, tooltip) = (Widget.Find<AvatarInfoPopup>(), Widget.Find<EquipmentTooltip>());
+        window.TutorialActionClickAvatarInfoFirstInventoryCellView();
+        game.Host.Advance(1);
+        var sword = TableSheets.Instance.EquipmentItemSheet[Sword];
+        var place = type is ShortcutHelper.PlaceType.Grinding or ShortcutHelper.PlaceType.Summon
+            ? ShortcutHelper.GetAcquisitionPlace(tooltip, type)!
+            : ShortcutHelper.GetAcquisitionPlaceList(tooltip, sword, required: type == ShortcutHelper.PlaceType.Upgrade)
+                .Single(place => place.Type == type);
+        place.OnClick();
+        game.Host.Advance(1);
+        Assert.Equal((false, false), (window.IsActive(), tooltip.IsActive()));
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(3);
+        Assert.Equal((true, false), (window.IsActive(), Widget.Find<CombinationMain>().IsActive()));
     }
 
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)

@@ -380,6 +380,11 @@ public class ForgeTests
         game.Host.Press(wardrobe.DressButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((true, false), (wardrobe.Information.IsActive, wardrobe.GrindModule.IsActive));
+        game.Host.Press(wardrobe.GrindButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(wardrobe.CloseButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (wardrobe.Information.IsActive, wardrobe.GrindModule.IsActive));
     }
 
     /// <summary>Another program with the same key was faster.</summary>

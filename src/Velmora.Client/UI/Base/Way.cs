@@ -81,19 +81,8 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
         _ => null,
     };
 
-    /// <summary>Closes all other windows first. From an errand, the way back leads to the page that is open now.</summary>
-    internal static void Leave(Widget place)
-    {
-        if (place is ErrandPage errand)
-        {
-            errand.Visit(() => errand.Show());
-        }
-        else
-        {
-            place.CloseWithOtherWidgets();
-            place.Show();
-        }
-    }
+    /// <summary>Closes all other windows first. The way back leads to the page that is open now.</summary>
+    internal static void Leave(ErrandPage place) => place.Visit(() => place.Show());
 
     private static Way To(string key, int stage, string? lockedKey, System.Action go) =>
         new(

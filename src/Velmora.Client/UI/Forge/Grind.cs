@@ -3,11 +3,13 @@ namespace Velmora.UI;
 using Velmora.Engine;
 
 /// <summary>The mill, which grinds equipment to crystal.</summary>
-public sealed partial class Grind : Widget
+public sealed partial class Grind : ErrandPage
 {
     public required GrindModule GrindModule { get; init; }
 
     public required Button CloseButton { get; init; }
+
+    internal override System.Action WayHere => Again(() => Show());
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -19,13 +21,7 @@ public sealed partial class Grind : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = GoBack;
-        CloseButton.SetAction(GoBack);
-    }
-
-    private void GoBack()
-    {
-        Close(true);
-        Find<CombinationMain>().Show();
+        CloseWidget = () => GoBack(() => Find<CombinationMain>().Show());
+        CloseButton.SetAction(CloseWidget);
     }
 }

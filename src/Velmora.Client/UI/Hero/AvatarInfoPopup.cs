@@ -88,7 +88,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => Close();
+        CloseWidget = GoBack;
         CloseButton.SetAction(CloseWidget);
         GrindButton.SetAction(BringMill);
         DressButton.SetAction(ShowWardrobe);
@@ -98,6 +98,19 @@ public sealed partial class AvatarInfoPopup : PopupWidget
             States.Instance.DressFor(type); // an empty outfit follows the one for adventures
             Information.UpdateView(type);
         }).AddTo(this);
+    }
+
+    /// <summary>From the mill, the way back leads to the hero.</summary>
+    private void GoBack()
+    {
+        if (GrindModule.SceneObject.ActiveSelf)
+        {
+            ShowWardrobe();
+        }
+        else
+        {
+            Close();
+        }
     }
 
     private void ShowWardrobe()

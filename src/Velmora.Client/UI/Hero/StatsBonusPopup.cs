@@ -66,7 +66,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
     }
 
     private void GoTo<T>(int stage)
-        where T : Widget
+        where T : ErrandPage
     {
         if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
         {

@@ -17,7 +17,7 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>The window in which dust or QMZ is paid for summons of equipment, runes and costumes.</summary>
-public sealed partial class Summon : Widget
+public sealed partial class Summon : ErrandPage
 {
     private const int TutorialDone = 50005;
 
@@ -66,7 +66,7 @@ public sealed partial class Summon : Widget
         get
         {
             var tab = _selected!;
-            return () => Show(tab, ignoreShowAnimation: false);
+            return Again(() => Show(tab, ignoreShowAnimation: false));
         }
     }
 
@@ -166,8 +166,8 @@ public sealed partial class Summon : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = GoBack;
-        CloseButton.SetAction(GoBack);
+        CloseWidget = () => GoBack(() => Find<CombinationMain>().Show());
+        CloseButton.SetAction(CloseWidget);
         InfoButton.SetAction(() => Find<SummonProbabilityPopup>().Show(_selected!.SummonResult));
         CountToggles[SummonHelper.AllowedSummonCount.ToList().IndexOf(_summonCount)].IsOn = true;
         foreach (var (toggle, count) in CountToggles.Zip(SummonHelper.AllowedSummonCount))
@@ -189,12 +189,6 @@ public sealed partial class Summon : Widget
 
     private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.SummonResult)
         .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));
-
-    private void GoBack()
-    {
-        Close(ignoreCloseAnimation: true);
-        Find<CombinationMain>().Show();
-    }
 
     /// <summary>Opens at a kind, with a single draw where the player cannot pay for as many as last time.</summary>
     private void Show(SummonObject tab, bool ignoreShowAnimation)
