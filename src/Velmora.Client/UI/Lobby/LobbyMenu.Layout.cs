@@ -56,7 +56,7 @@ public sealed partial class LobbyMenu
         var qel = Place(page, words, 4, "icon/paw", "UI_MENU_COMPANIONS");
         var album = Place(page, words, 5, "icon/album", "UI_MENU_COLLECTION");
         var face = boss.SceneObject.GetAllInChildren<Image>()[^1];
-        var events = page.Row(At.TopRight(14, 70, 470, 92), 4, Align.MiddleRight);
+        var events = page.Row(At.TopRight(6, 70, 470, 92), 4, Align.MiddleRight);
         var season = Event(events, "icon/horn", "UI_MENU_SEASON");
         var stake = Event(events, "icon/acorn", "UI_MENU_STAKING");
         return new LobbyMenu
@@ -201,7 +201,7 @@ public sealed partial class LobbyMenu
     }
 
     private static SignButton Event(Box row, string icon, string key) =>
-        Named(row.SignButton(At.Size(EventSign + 18, EventSign + 30), icon, size: EventSign), key);
+        Named(row.SignButton(At.Size(EventSign + 34, EventSign + 30), icon, size: EventSign), key);
 
     private static SignButton Named(SignButton sign, string key)
     {
