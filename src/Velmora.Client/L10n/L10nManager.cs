@@ -155,11 +155,9 @@ public static class L10nManager
 
     public static string LocalizeCharacterName(int characterId) => Localize($"CHARACTER_NAME_{characterId}");
 
-    /// <summary>An item that is newer than the program goes by the name of its kind.</summary>
-    public static string LocalizeItemName(int itemId) =>
-        TryLocalize($"ITEM_NAME_{itemId}", out var name) || !TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var item)
-            ? name
-            : item.ItemSubType.GetLocalizedString();
+    public static string LocalizeItemName(int itemId) => LocalizeItem("ITEM_NAME_", itemId);
+
+    public static string LocalizeItemDescription(int itemId) => LocalizeItem("ITEM_DESCRIPTION_", itemId);
 
     public static string LocalizeCustomItemName(int iconId) => Localize($"ITEM_NAME_CUSTOM_{iconId}");
 
@@ -189,6 +187,12 @@ public static class L10nManager
             _ => $"Invalid_World_ID_{worldId}",
         };
     }
+
+    /// <summary>Of an item that is newer than the program, only the kind is known.</summary>
+    private static string LocalizeItem(string key, int itemId) =>
+        TryLocalize(key + itemId, out var text) || !TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var item)
+            ? text
+            : item.ItemSubType.GetLocalizedString();
 
     private static string? Find(string key)
     {

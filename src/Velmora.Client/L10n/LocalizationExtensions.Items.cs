@@ -43,9 +43,9 @@ public static partial class LocalizationExtensions
         this MaterialItemSheet? sheet, HashDigest<SHA256> fungibleId, [NotNullWhen(true)] out string? name) =>
         (name = sheet?.Values.FirstOrDefault(row => row.ItemId.Equals(fungibleId))?.GetLocalizedName()) is not null;
 
-    public static string GetLocalizedDescription(this ItemBase item) => L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
+    public static string GetLocalizedDescription(this ItemBase item) => L10nManager.LocalizeItemDescription(item.Id);
 
-    public static string GetLocalizedDescription(this ItemSheet.Row row) => L10nManager.Localize($"ITEM_DESCRIPTION_{row.Id}");
+    public static string GetLocalizedDescription(this ItemSheet.Row row) => L10nManager.LocalizeItemDescription(row.Id);
 
     public static string GetElementalIcon(this ElementalType type) =>
         $"<sprite name=icon_Element_{(Enum.IsDefined(type) ? (int)type : 0)}>";

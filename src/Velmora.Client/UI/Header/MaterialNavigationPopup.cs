@@ -156,7 +156,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var way = Way.ToMore(costType, this);
         Show(
             way is null ? null : way.Take, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
-            L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), way?.Label ?? string.Empty, way is not null, way?.Stage ?? 0);
+            L10nManager.LocalizeItemDescription(name), way?.Label ?? string.Empty, way is not null, way?.Stage ?? 0);
     }
 
     /// <summary>Tickets come by themselves; where they are sold, the window before the fight does it.</summary>
@@ -250,7 +250,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     }
 
     private void Describe(Sprite? icon, int id, string count) =>
-        Describe(icon, L10nManager.LocalizeItemName(id), count, L10nManager.Localize($"ITEM_DESCRIPTION_{id}"));
+        Describe(icon, L10nManager.LocalizeItemName(id), count, L10nManager.LocalizeItemDescription(id));
 
     private void Describe(Sprite? icon, string name, string count, string content)
     {

@@ -62,7 +62,7 @@ public sealed class SummonItemView : Component
         Cell.Explain(() => item);
         OptionTag.SceneObject.SetActive(item is Equipment equipment && equipment.HasSkill());
         Present(
-            item.Grade, lowest: 4, item.GetLocalizedName(useElementalIcon: false), $"ITEM_DESCRIPTION_{item.Id}",
+            item.Grade, lowest: 4, item.GetLocalizedName(useElementalIcon: false), item.GetLocalizedDescription(),
             hideWithAlpha, showDetail);
         if (level > 0)
         {
@@ -78,8 +78,8 @@ public sealed class SummonItemView : Component
         Cell.ShowCurrency(value);
         OptionTag.SceneObject.SetActive(false);
         Present(
-            Tickers.GetTickerGrade(ticker), lowest: 7, LocalizationExtensions.GetLocalizedFavName(ticker), "UI_RUNE_STONE_USE",
-            hideWithAlpha, showDetail);
+            Tickers.GetTickerGrade(ticker), lowest: 7, LocalizationExtensions.GetLocalizedFavName(ticker),
+            L10nManager.Localize("UI_RUNE_STONE_USE"), hideWithAlpha, showDetail);
     }
 
     public void ShowWithAnimation()
@@ -91,12 +91,12 @@ public sealed class SummonItemView : Component
         GradeEffect.Transform.LocalScale = isRarest ? Vector3.One : new(0.75f, 0.75f, 1);
     }
 
-    private void Present(int grade, int lowest, string name, string infoKey, bool hideWithAlpha, bool showDetail)
+    private void Present(int grade, int lowest, string name, string info, bool hideWithAlpha, bool showDetail)
     {
         CanvasGroup.Alpha = hideWithAlpha ? 0 : 1;
         Shine(grade < lowest ? 0 : grade);
         NameText.SceneObject.SetActive(showDetail);
         NameText.Text = name;
-        InfoText.Text = L10nManager.Localize(infoKey);
+        InfoText.Text = info;
     }
 }

@@ -93,6 +93,6 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 
         return TableSheets.Instance.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet
             ? $"{L10nManager.Localize("UI_SOUL_STONE_USE")}\n{L10nManager.Localize($"PET_DESCRIPTION_{pet.Id}")}"
-            : Tickers.GetItemId(ticker) is { } item ? L10nManager.Localize($"ITEM_DESCRIPTION_{item}") : string.Empty;
+            : Tickers.GetItemId(ticker) is { } item ? L10nManager.LocalizeItemDescription(item) : string.Empty;
     }
 }
