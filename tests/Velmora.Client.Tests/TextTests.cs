@@ -47,16 +47,16 @@ public class TextTests
 
     [Theory]
     [InlineData(450, false, "1h")]
-    [InlineData(10807, false, "1d")]
+    [InlineData(10807, false, "1d1m")]
     [InlineData(-5, false, "0m")]
-    [InlineData(long.MaxValue, true, "5337599d 13h")]
+    [InlineData(long.MaxValue, true, "5337599d 14h")]
     [InlineData(7, true, "56s")]
     [InlineData(11, false, "1m 28s")]
-    [InlineData(38, false, "5m")]
-    [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d5m")]
-    [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 3m")]
-    [InlineData((86400 + 7200 + 180) / 8 + 1, true, "1d 2h")]
-    public void Blocks_take_their_time(long blocks, bool limitUnit, string text)
+    [InlineData(38, false, "6m")]
+    [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d6m")]
+    [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 4m")]
+    [InlineData((86400 + 7200 + 180) / 8 + 1, true, "1d 3h")]
+    public void Whoever_waits_is_never_told_too_little(long blocks, bool limitUnit, string text)
     {
         using var game = new TestGame();
         Assert.Equal(text, blocks.BlockRangeToCountdown(limitUnit));
@@ -178,13 +178,15 @@ public class TextTests
     }
 
     [Fact]
-    public void An_item_that_is_newer_than_the_program_has_the_name_of_its_kind()
+    public void An_item_that_is_newer_than_the_program_is_called_by_its_kind()
     {
         using var game = new TestGame().WithHero();
-        game.Host.ExpectError("ITEM_NAME_800901");
+        game.Host.ExpectError("_800901");
         game.Game.TableSheets = TableSheets.Instance.With(
             "MaterialItemSheet", "Id,ItemSubType,Grade,ElementalType\n800901,NormalMaterial,1,Normal");
-        Assert.Equal("Material", L10nManager.LocalizeItemName(800901));
+        Assert.Equal(
+            ("Material", "Material"),
+            (L10nManager.LocalizeItemName(800901), TableSheets.Instance.ItemSheet[800901].GetLocalizedDescription()));
     }
 
     /// <summary>Names keep their hue on paper, but not their light.</summary>

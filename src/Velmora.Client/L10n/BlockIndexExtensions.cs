@@ -9,6 +9,8 @@ public static class BlockIndexExtensions
     /// <summary>The intended seconds per block.</summary>
     private const double IntendedInterval = 8;
 
+    private static readonly TimeSpan Moment = TimeSpan.FromMinutes(1);
+
     private static readonly RunLocal<Pace> Own = new(() => new());
 
     /// <summary>The network's seconds per block, if it tells them.</summary>
@@ -56,15 +58,32 @@ public static class BlockIndexExtensions
     public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false) =>
         blocks.BlockToTimeSpan().TimespanToString(limitUnit);
 
-    /// <summary>The same for somebody who waits: with seconds below five minutes, where they are a good part of it.</summary>
+    /// <summary>
+    /// The same for somebody who waits: never less than the time that is left, and with seconds below five minutes, where they are a good
+    /// part of it.
+    /// </summary>
     public static string BlockRangeToCountdown(this long blocks, bool limitUnit = false)
     {
-        var time = TimeSpan.FromSeconds(Math.Ceiling(blocks.BlockToTimeSpan().TotalSeconds)); // blocks may take parts of a second
-        var (minutes, seconds) = Math.DivRem((long)time.TotalSeconds, 60);
-        return seconds == 0 || minutes >= 5 ? time.TimespanToString(limitUnit)
-            : minutes == 0 ? L10nManager.Localize("UI_SECOND_FORMAT", seconds)
-            : L10nManager.Localize("UI_MINUTE_SECOND_FORMAT", minutes, seconds);
+        var left = RoundUp(blocks.BlockToTimeSpan(), TimeSpan.TicksPerSecond); // blocks may take parts of a second
+        if (left.TotalMinutes < 5 && left.Seconds > 0)
+        {
+            return left.Minutes == 0
+                ? L10nManager.Localize("UI_SECOND_FORMAT", left.Seconds)
+                : L10nManager.Localize("UI_MINUTE_SECOND_FORMAT", left.Minutes, left.Seconds);
+        }
+
+        left = RoundUp(left, TimeSpan.TicksPerMinute);
+        return (limitUnit && left.Days > 0 ? RoundUp(left, TimeSpan.TicksPerHour) : left).TimespanToString(limitUnit);
     }
+
+    /// <summary>How long ago something happened, in whole minutes, but never in none.</summary>
+    public static string BlockRangeToAge(this long blocks)
+    {
+        var age = blocks.BlockToTimeSpan();
+        return L10nManager.Localize("UI_TIME_AGO", (age > Moment ? age : Moment).TimespanToString(limitUnit: true));
+    }
+
+    private static TimeSpan RoundUp(TimeSpan time, long unit) => new((time.Ticks + unit - 1) / unit * unit);
 
     private sealed class Pace
     {

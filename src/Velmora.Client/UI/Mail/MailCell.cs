@@ -12,8 +12,6 @@ using Velmora.ViewData;
 /// <summary>A letter: sealed while it is new, then a plain sheet that sinks into the wood.</summary>
 public sealed partial class MailCell : ListCell<Mail, object>
 {
-    private static readonly TimeSpan Least = TimeSpan.FromMinutes(1);
-
     private Mail _mail = null!;
 
     public required Image Envelope { get; init; }
@@ -62,8 +60,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
             null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
             null => SpriteHelper.GetMailIcon(mail.MailType),
         };
-        var age = (Game.Instance.Agent.BlockIndex - MailKind.ReadyAt(mail)).BlockToTimeSpan();
-        Time.Text = L10nManager.Localize("UI_TIME_AGO", (age > Least ? age : Least).TimespanToString(limitUnit: true));
+        Time.Text = (Game.Instance.Agent.BlockIndex - MailKind.ReadyAt(mail)).BlockRangeToAge();
         Tell(mail).Forget($"The words of letter {mail.Id}");
     }
 

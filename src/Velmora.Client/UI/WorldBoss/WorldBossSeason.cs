@@ -77,8 +77,7 @@ public sealed class WorldBossSeason : Component
         {
             MyTotalScoreText.Text = raider.TotalScore.Parted();
             MyBestRecordText.Text = raider.HighScore.Parted();
-            LastUpdatedText.Text = L10nManager.Localize(
-                "UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToCountdown());
+            LastUpdatedText.Text = (now - raider.UpdatedBlockIndex).BlockRangeToAge();
             Grade.ShowGradeOrFace(bossId, raider.HighScore);
         }
     }
