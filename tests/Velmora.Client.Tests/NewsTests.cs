@@ -229,6 +229,9 @@ public class NewsTests
         game.Host.Settle();
         Assert.False(events.ReceiveButton.Interactable);
         Assert.Equal(1 / 3f, events.PatrolRewardModule.Way);
+        Assert.Equal(
+            ("Out for 13m", "Ready in 27m", "40m"),
+            (events.PatrolRewardModule.PatrolTimeText.Text, events.ReceiveButton.Text, events.PatrolRewardModule.GaugeUnitText2.Text));
         game.Chain.BlockIndex = 400;
         game.Blocks.OnNext(400);
         game.Host.Settle();
@@ -256,6 +259,19 @@ public class NewsTests
         game.Host.Until(() => read.IsCompleted, realTime: true);
         Assert.Equal((false, false), (events.Parcel.ActiveSelf, events.ReceiveButton.Interactable));
         Assert.False(events.TabToggles[0].Badge!.SceneObject.ActiveSelf);
+
+        var next = TableSheets.Instance.ClaimableGiftsSheet[2].StartedBlockIndex;
+        foreach (var (block, told, isThere) in new[]
+        {
+            (next - 450, "You have unwrapped everything. The next gift comes in 1h.", false),
+            (next, "Somebody has wrapped this for you.", true),
+        })
+        {
+            game.Chain.BlockIndex = block;
+            game.Blocks.OnNext(block);
+            game.Host.Settle();
+            Assert.Equal((told, isThere), (events.DescriptionText.Text, events.Parcel.ActiveSelf));
+        }
     }
 
     [Fact]

@@ -55,13 +55,14 @@ public static class QuestTexts
             L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage).Replace($" {stage}", $"\u00A0{stage}");
     }
 
+    /// <summary>An event offers its goods for as long as it lasts: they are no task that could ever be done.</summary>
     private static string RecipeContent(int recipeId)
     {
         var tables = TableSheets.Instance;
-        var thing = tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.GetResultEquipmentItemRow()
-            .GetLocalizedName(hasColor: false)
+        return tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe)
+            ? L10nManager.Localize(
+                "QUEST_COMBINATION_EQUIPMENT_FORMAT", recipe.GetResultEquipmentItemRow().GetLocalizedName(hasColor: false))
             : tables.EventScheduleSheet.ContainsKey(recipeId) ? L10nManager.Localize("UI_EVENT_ITEM")
-            : null;
-        return thing is null ? string.Empty : L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", thing);
+            : string.Empty;
     }
 }

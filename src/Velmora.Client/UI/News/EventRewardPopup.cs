@@ -155,6 +155,11 @@ public sealed partial class EventRewardPopup : PopupWidget
     private static ClaimableGiftsSheet.Row? ClaimableGift => TableSheets.Instance.ClaimableGiftsSheet.OrderedList?.FirstOrDefault(gift =>
         gift.Validate(Game.Instance.Agent.BlockIndex) && !States.Instance.ClaimedGiftIds.Contains(gift.Id));
 
+    /// <summary>Null when no gift is to come.</summary>
+    private static long? BlocksUntilGift => TableSheets.Instance.ClaimableGiftsSheet.Values
+        .Where(gift => gift.StartedBlockIndex > Game.Instance.Agent.BlockIndex)
+        .Min(gift => (long?)gift.StartedBlockIndex) - Game.Instance.Agent.BlockIndex;
+
     private void ShowFirst(Predicate<EventReward> wanted)
     {
         if (Events.Count == 0)
@@ -191,7 +196,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         switch (reward.ContentPresetType)
         {
             case ContentPresetType.ClaimGift:
-                OfferGift();
+                OfferGift(DescriptionText.Text);
                 break;
             case ContentPresetType.PatrolReward:
                 OfferPatrol();
@@ -221,18 +226,23 @@ public sealed partial class EventRewardPopup : PopupWidget
         }
     }
 
-    private void OfferGift()
+    /// <param name="words">Stand beside a gift that can be taken.</param>
+    private void OfferGift(string words)
     {
         // After a break of the connection, only the hero who is read anew tells that the gift was taken.
-        Observable.Merge(LoadingHelper.ClaimGifts.AsUnitObservable(), States.Instance.ClaimedGiftIds.CountChanged.AsUnitObservable())
+        Observable.Merge(
+            LoadingHelper.ClaimGifts.AsUnitObservable(), States.Instance.ClaimedGiftIds.CountChanged.AsUnitObservable(),
+            Game.Instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable())
             .Subscribe(_ =>
             {
                 var claiming = LoadingHelper.ClaimGifts.Value;
                 Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD");
                 Parcel.SetActive(ClaimableGift is not null);
-                if (!claiming && ClaimableGift is null)
+                if (!claiming)
                 {
-                    DescriptionText.Text = L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");
+                    DescriptionText.Text = ClaimableGift is not null ? words
+                        : BlocksUntilGift is { } blocks ? L10nManager.Localize("UI_CLAIM_GIFTS_NEXT", blocks.BlockRangeToCountdown())
+                        : L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");
                 }
             }).AddTo(_followed);
         ReceiveButton.SetAction(() =>
