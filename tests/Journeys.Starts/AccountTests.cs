@@ -100,9 +100,7 @@ public class AccountTests
         player.Host.Key(Key.Return);
         if (hasBegunAnew)
         {
-            player.Press<IntroScreen>(intro => intro.KeyImport.SaveButton);
-            SaveKey(player);
-            player.Press<IntroScreen>(intro => intro.KeyImport.TakeButton);
+            player.Press<IntroScreen>(intro => intro.KeyImport.TakeButton); // at once: the key that is replaced was never used
         }
 
         player.Until<LobbyMenu>();
@@ -164,15 +162,10 @@ public class AccountTests
     {
         Game.ResetKeyStore();
         player.Press<ConfirmPopup>(question => question.ButtonYes);
-        SaveKey(player);
-        player.Until(() => !KeyManager.Instance.HasAccount);
-    }
-
-    private static void SaveKey(TestPlayer player)
-    {
         player.Type<LoginSystem>(door => door.PassPhraseField, "lantern");
         player.Type<LoginSystem>(door => door.RetypeField, "lantern");
         player.Press<LoginSystem>(door => door.SubmitButton);
         player.Press<OneButtonSystem>(message => message.ConfirmButton);
+        player.Until(() => !KeyManager.Instance.HasAccount);
     }
 }

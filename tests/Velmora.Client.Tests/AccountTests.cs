@@ -158,6 +158,7 @@ public sealed class AccountTests : IDisposable
         Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal((LoginSystem.States.Failed, true), (login.State.Value, login.IsActive()));
+        Assert.Contains(_folder["keys"], login.ContentText.Text, StringComparison.Ordinal); // the system's words tell why
         Assert.Empty(Host.Recorded.System.Shared);
     }
 
@@ -439,6 +440,51 @@ public sealed class AccountTests : IDisposable
             await networks.InitializeZarnContextAsync();
             await networks.SetZarnAccountInfoAsync(Keys.SignedInAddress);
         }
+    }
+
+    /// <summary>Whoever has pressed "Start" once has a key that nobody misses, until it may have come to something somewhere.</summary>
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("its pledge", true)]
+    [InlineData("a new hero", false)]
+    [InlineData("a hero of another computer", false)]
+    [InlineData("a copy", false)]
+    [InlineData("a picture that is gone", false)]
+    public void A_key_that_was_never_used_may_be_lost(string use, bool isFree)
+    {
+        Widget.Find<LoginSystem>().Show(connectedAddress: null);
+        var account = Keys.SignedInAddress;
+        _game.Agent.Answer("get_Address", _ => account);
+        switch (use)
+        {
+            case "its pledge":
+                ActionManager.Instance.ApprovePledge(GameWorld.Player(2));
+                break;
+            case "a new hero":
+                ActionManager.Instance.CreateAvatar(0, "Wren", 0, 0, 0, 0);
+                break;
+            case "a hero of another computer":
+                States.Instance.SetAgentStateAsync(new(account) { AvatarAddresses = { [0] = GameWorld.Avatar(1) } }).Forget("The heroes");
+                break;
+            case "a copy":
+                var settings = Widget.Find<SettingPopup>();
+                settings.Show();
+                settings.SceneObject.GetAllInChildren<SideTab>()[2].IsOn = true;
+                Host.Advance(1);
+                Host.Press(settings.PrivateKeyCopyButton.SceneObject);
+                settings.Close(ignoreCloseAnimation: true);
+                break;
+            case "a picture that is gone":
+                LoginSystem.Save([Keys.Own!]);
+                Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
+                break;
+        }
+
+        var import = BringAnother(null);
+
+        Assert.Equal(isFree, import.TakeButton.Interactable);
+        Assert.Equal(isFree, import.ExchangeText.Text.Contains("no heroes", StringComparison.Ordinal));
+        Assert.Equal(isFree, LoginSystem.SaveAllAsync().IsCompletedSuccessfully);
     }
 
     /// <summary>The key that came with the command is stored nowhere, so it is not the one that is replaced.</summary>

@@ -290,6 +290,36 @@ public sealed class FightTests
         Assert.Equal((false, true), (question.IsActive(), Clock.Game > now));
     }
 
+    /// <summary>All parts of a page still come. A message of the system ends the wait, for it could not appear.</summary>
+    [Fact]
+    public void A_fight_waits_while_the_player_reads_its_help()
+    {
+        using var game = new TestGame().WithHero();
+        Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(WonFirstStage()));
+        game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        game.Host.Advance(3);
+        HelpTooltip.HelpMe(2);
+        var help = HelpTooltip.Instance;
+        var now = Clock.Game;
+        while (!help.GotItButton.SceneObject.ActiveInTree)
+        {
+            help.NextButton.Press();
+        }
+
+        game.Host.Advance(2, real: true);
+        Assert.Equal((true, now), (help.IsEndOfCurrentPage(), Clock.Game));
+        help.GotItButton.Press();
+        game.Host.Advance(1, real: true);
+        Assert.Equal((false, true), (help.IsActive(), Clock.Game > now));
+
+        HelpTooltip.HelpMe(2);
+        var message = Widget.Find<IconAndButtonSystem>();
+        message.Show("UI_ERROR", "ERROR_FILE_HELD");
+        game.Host.Advance(1, real: true);
+        Assert.True(message.CanHandleInputEvent);
+    }
+
     /// <summary>Whoever falls has learned something, too, and reads of it with his defeat.</summary>
     [Fact]
     public void A_fallen_hero_is_guarded_by_his_pet_and_reads_of_a_new_level_on_the_page_of_his_defeat()

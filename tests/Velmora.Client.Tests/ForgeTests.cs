@@ -126,7 +126,7 @@ public class ForgeTests
     public void The_preview_keeps_its_word(int hammers)
     {
         using var game = new TestGame();
-        Stock(game, 2);
+        Stock(game, 3); // one for the album
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         game.Host.Advance(1);
@@ -515,6 +515,44 @@ public class ForgeTests
             entry => mill.GrindModule.GrindInventory.MarksOf(entry.Item).HasFlag(CellMarks.Taken));
     }
 
+    /// <summary>The blade that grows fills no place any more, but one that is left in the bag does.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void Whoever_feeds_the_last_piece_for_the_album_to_the_fire_is_asked(int held, bool isAsked)
+    {
+        using var game = new TestGame();
+        Stock(game, held);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        game.Host.Advance(1);
+        foreach (var blade in fire.EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>().Take(2).ToArray())
+        {
+            fire.Click(blade);
+        }
+
+        game.Host.Press(fire.UpgradeButton.Button.SceneObject);
+        game.Host.Advance(1);
+        AssertAsked(isAsked, 10110000);
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(6, false)]
+    public void Whoever_merges_the_last_costume_for_the_album_is_asked(int held, bool isAsked)
+    {
+        using var game = new TestGame();
+        var popup = ShowCostumes(game, held);
+        foreach (var costume in States.Instance.CurrentAvatarState!.Inventory.Costumes.Take(isAsked ? 5 : 0).ToArray())
+        {
+            popup.SynthesisInventory.Context.OnClick.OnNext(costume);
+        }
+
+        game.Host.Press(popup.RegistrationButton.SceneObject);
+        game.Host.Advance(1);
+        AssertAsked(isAsked, 40100001);
+    }
+
     /// <summary>A piece at its highest level would take things in for nothing, and a rare one is never food for a common one.</summary>
     [Fact]
     public void A_piece_that_cannot_grow_swallows_nothing()
@@ -840,18 +878,7 @@ public class ForgeTests
     public void A_costume_that_the_album_lacks_is_not_merged_unasked(int held, string chosen)
     {
         using var game = new TestGame();
-        game.ChooseHero(clearedStage: 50);
-        var row = TableSheets.Instance.CostumeItemSheet[40100001];
-        for (var i = 0; i < held; i++)
-        {
-            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateCostume(row, Guid.NewGuid()));
-        }
-
-        game.Reread();
-        var popup = Widget.Find<SynthesisRegistrationPopup>();
-        popup.Show(new((Grade)row.Grade, ItemSubType.FullCostume, 5), (_, _) => { });
-        game.Host.Advance(1);
-        Assert.Equal(chosen, popup.NumberSynthesisText.Text);
+        Assert.Equal(chosen, ShowCostumes(game, held).NumberSynthesisText.Text);
     }
 
     [Fact]
@@ -937,6 +964,34 @@ public class ForgeTests
         var spring = Widget.Find<Synthesis>();
         spring.ShowKind(ItemSubType.Aura);
         return spring;
+    }
+
+    private static SynthesisRegistrationPopup ShowCostumes(TestGame game, int count)
+    {
+        game.ChooseHero(clearedStage: 50);
+        var row = TableSheets.Instance.CostumeItemSheet[40100001];
+        for (var i = 0; i < count; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateCostume(row, Guid.NewGuid()));
+        }
+
+        game.Reread();
+        var popup = Widget.Find<SynthesisRegistrationPopup>();
+        popup.Show(new((Grade)row.Grade, ItemSubType.FullCostume, 5), (_, _) => { });
+        game.Host.Advance(1);
+        return popup;
+    }
+
+    private static void AssertAsked(bool isAsked, int wanted)
+    {
+        var question = Widget.Find<IconAndButtonSystem>();
+        Assert.Equal(isAsked, question.IsActive());
+        if (isAsked)
+        {
+            Assert.Equal(
+                $"The album still wants: {L10nManager.LocalizeItemName(wanted)}\nWhat goes in is gone for good. Put it in all the same?",
+                question.UiBySystemType[0].ContentText.Text);
+        }
     }
 
     /// <summary>Some equal blades and a heap of hammers.</summary>

@@ -223,6 +223,8 @@ public sealed class KeyManager
         }
 
         PrivateKey made = new();
+        Directory.CreateDirectory(Path.GetDirectoryName(MarkOf(made.Address))!);
+        File.WriteAllBytes(MarkOf(made.Address), []);
         Register(made, string.Empty);
         SignIn(made);
         return true;
@@ -331,6 +333,7 @@ public sealed class KeyManager
                 Array.ForEach([.. store.ListIds()], store.Remove);
             }
 
+            forgotten.ForEach(NoteUse);
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
             EngineHost.Current.Services.Preferences.Delete(LastAccount);
             EngineHost.Current.Services.Preferences.DeleteBroken();
@@ -345,6 +348,21 @@ public sealed class KeyManager
 
     /// <summary>Whether a key of the address lies on this device, also one that was moved aside.</summary>
     public bool Keeps(Address address) => _keyStore is not null && GetAll().Any(key => key.Address == address);
+
+    /// <summary>
+    /// Whether nothing is lost with the account's key: it was made here, and has come to nothing in any network. A key without its mark may
+    /// have heroes somewhere.
+    /// </summary>
+    public bool IsUnused(Address address) => _keyStore is not null && File.Exists(MarkOf(address));
+
+    /// <summary>Must be told before the account can come to anything, here or elsewhere. Fails when that cannot be written down.</summary>
+    public void NoteUse(Address address)
+    {
+        if (IsUnused(address))
+        {
+            File.Delete(MarkOf(address));
+        }
+    }
 
     /// <summary>One key of each account on this device, also of those whose keys were moved aside.</summary>
     public IReadOnlyList<ProtectedPrivateKey> GetAll()
@@ -416,6 +434,11 @@ public sealed class KeyManager
         path is not null ? new(path)
         : Platform.IsMobilePlatform() ? new(Platform.GetPersistentDataPath(fileNameOnMobile))
         : Web3KeyStore.DefaultKeyStore;
+
+    /// <summary>
+    /// The file that marks an unused account. It lies beside the keys, for all programs that share them, and can be deleted on a full disk.
+    /// </summary>
+    private string MarkOf(Address address) => Path.Combine(_keyStore!.Path, "unused", $"{address}");
 
     private bool TrySignIn(Func<Address, string[]> passphrasesOf, bool staysWithLast = false)
     {

@@ -45,6 +45,11 @@ public sealed class ActionManager : IDisposable
     public Observable<ActionEvaluation<T>> Send<T>(T action, Sending? how = null)
         where T : ActionBase
     {
+        if (action is not ApprovePledge) // which the start sends for every account
+        {
+            KeyManager.Instance.NoteUse(_agent.Address);
+        }
+
         how ??= new();
         var pending = how.BeforePut is null ? _pending.WaitAgain(action, how) : null;
         if (pending is null)

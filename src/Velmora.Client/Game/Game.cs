@@ -50,6 +50,9 @@ public sealed partial class Game : ComponentSingleton<Game>
     /// <summary>Whether the tree lies in the standard folder of this machine. A loopback address may lead through a tunnel.</summary>
     internal bool IsTreeHere { get; set; }
 
+    /// <summary>Whether the tree on this machine was started by hand, so that it does not end with the game.</summary>
+    internal bool IsTreeByHand { get; set; }
+
     /// <summary>Whether the start is over.</summary>
     public bool IsInitialized { get; internal set; }
 

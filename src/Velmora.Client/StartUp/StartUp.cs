@@ -150,6 +150,7 @@ internal static class StartUp
 
         await network.Address;
         BlockIndexExtensions.StandsStill = network.EndsWithGame;
+        Game.Instance.IsTreeByHand = !network.EndsWithGame;
     }
 
     private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)
@@ -211,7 +212,8 @@ internal static class StartUp
         {
             var message = Widget.Find<OneButtonSystem>();
             message.Show(
-                L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(WorldFolder.Standard)), L10nManager.Localize("UI_OK"), null);
+                LoginSystem.WithTreeByHand(L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(WorldFolder.Standard))),
+                L10nManager.Localize("UI_OK"), null);
             await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
         }
 

@@ -59,6 +59,11 @@ public sealed partial class States
     {
         var isKnown = AgentState?.Address == agentState.Address;
         AgentState = agentState;
+        if (agentState.AvatarAddresses.Count > 0)
+        {
+            KeyManager.Instance.NoteUse(agentState.Address); // the heroes may have been made on another computer
+        }
+
         if (!isKnown)
         {
             await Task.WhenAll(agentState.AvatarAddresses.Select(hero => AddOrReplaceAvatarStateAsync(hero.Value, hero.Key)));

@@ -22,7 +22,8 @@ internal static class AccountSamples
         Views.Of<IntroScreen>("shell-networks", intro => intro.NetworkPopup.SetActive(true)),
         Views.Of<IntroScreen>("shell-accounts", intro => intro.AccountPopup.SetActive(true)),
         Views.Of<IntroScreen>("shell-key", intro => intro.KeyImport.Show(byChoice: true)),
-        Views.Of<IntroScreen>("shell-exchange", Exchange),
+        Views.Of<IntroScreen>("shell-exchange", intro => Exchange(intro, "UI_KEY_EXCHANGE")),
+        Views.Of<IntroScreen>("shell-exchange-unused", intro => Exchange(intro, "UI_KEY_EXCHANGE_UNUSED")),
         Views.Of<IntroScreen>("shell-guide", Guide),
         Views.Of<IntroScreen>("shell-reader", Read),
         .. Enumerable.Range(0, 4).Select(scene => Views.Of<Synopsis>($"shell-story-{scene + 1}", story => Tell(story, scene))),
@@ -89,7 +90,7 @@ internal static class AccountSamples
         intro.KeyImport.GuideText.Text = L10nManager.Localize("INTRO_QR_CODE_GUIDE_1");
     }
 
-    private static void Exchange(IntroScreen intro)
+    private static void Exchange(IntroScreen intro, string text)
     {
         var import = intro.KeyImport;
         import.SceneObject.SetActive(true);
@@ -98,7 +99,7 @@ internal static class AccountSamples
         Libzarn.Crypto.Address old = new("0x8f3a51c07be2d94416f05aa97e3b8d2c6610c42e");
         import.OldFace.Sprite = Identicon.Of(old);
         import.NewFace.Sprite = Identicon.Of(default);
-        import.ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
+        import.ExchangeText.Text = L10nManager.Localize(text, $"{old}"[..8]);
     }
 
     private static void Touch(IntroScreen intro)

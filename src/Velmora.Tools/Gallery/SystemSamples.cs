@@ -17,6 +17,7 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-login", behind: Tree),
         Views.Of<LoginSystem>("shell-login-picture", FromPicture, Tree),
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
+        Views.Of<LoginSystem>("shell-password-refused", Refuse, Tree),
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
         Views.Of<LoginSystem>("shell-damaged-last", BesideAnother, Tree),
         Views.Of<LoginSystem>("shell-gone", Gone, Tree),
@@ -36,6 +37,12 @@ internal static class SystemSamples
         Views.Of<QuitSystem>("shell-quit", behind: Lobby),
         Views.Of<OneLineSystem>("shell-notes", Notes, Lobby),
     ];
+
+    private static void Refuse(LoginSystem login)
+    {
+        login.State.Value = LoginSystem.States.SetPassword;
+        login.ShowRefusal(new IOException("No space left on device", OperatingSystem.IsWindows() ? 112 : 28));
+    }
 
     private static void BesideAnother(LoginSystem login)
     {
@@ -63,9 +70,9 @@ internal static class SystemSamples
 
     private static void Tell(OneButtonSystem message)
     {
-        message.ContentText.Text = L10nManager.Localize(
-            "UI_KEY_AND_TREE_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png", "/home/wren/.local/share/velmora-localnet")
-            .WithLineBreaks();
+        var saved = L10nManager.Localize(
+            "UI_KEY_AND_TREE_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png", "/home/wren/.local/share/velmora-localnet");
+        message.ContentText.Text = $"{saved}\n{L10nManager.Localize("UI_TREE_BY_HAND")}".WithLineBreaks();
         message.OtherButton.SceneObject.SetActive(true);
         message.OtherButton.Text = L10nManager.Localize("UI_NEW_PASSWORD");
     }

@@ -262,8 +262,9 @@ public sealed partial class KeyImport : Component
         OldFace.Sprite = Identicon.Of(old);
         NewFace.Sprite = Identicon.Of(key.Address);
         TakeButton.SetAction(() => Take(key, opened, password));
-        ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
-        TakeButton.Interactable = LoginSystem.IsSaved(old); // no tree can tell that the key has no heroes in another one
+        var isUnused = KeyManager.Instance.IsUnused(old); // no tree can tell that the key has no heroes in another one
+        ExchangeText.Text = L10nManager.Localize(isUnused ? "UI_KEY_EXCHANGE_UNUSED" : "UI_KEY_EXCHANGE", $"{old}"[..8]);
+        TakeButton.Interactable = isUnused || LoginSystem.IsSaved(old);
         Turn(Exchange);
     }
 

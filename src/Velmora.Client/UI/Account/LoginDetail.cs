@@ -223,7 +223,7 @@ public sealed partial class LoginDetail : Widget
                     }
                 });
         }
-        catch (InvalidOperationException e)
+        catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             Fail(e);
         }

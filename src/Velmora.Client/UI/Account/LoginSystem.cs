@@ -6,6 +6,7 @@ using Libzarn.KeyStore;
 using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Rpc;
@@ -123,8 +124,8 @@ public sealed partial class LoginSystem : SystemWidget
     }
 
     /// <summary>
-    /// Saves all keys of this device of which this run has written no picture yet, also those that were moved aside. Returns false as soon
-    /// as one stays without a picture.
+    /// Saves all used keys of this device of which this run has written no picture yet, also those that were moved aside. Returns false as
+    /// soon as one stays without a picture.
     /// </summary>
     public static async Task<bool> SaveAllAsync()
     {
@@ -136,7 +137,7 @@ public sealed partial class LoginSystem : SystemWidget
             return false;
         }
 
-        foreach (var key in all.Where(key => !IsSaved(key.Address)))
+        foreach (var key in all.Where(key => !IsSaved(key.Address) && !keys.IsUnused(key.Address)))
         {
             var isSaved = false;
             using var written = Saved.Where(address => address == key.Address).Subscribe(_ => isSaved = true);
@@ -197,6 +198,7 @@ public sealed partial class LoginSystem : SystemWidget
         {
             foreach (var key in keys)
             {
+                KeyManager.Instance.NoteUse(key.Address); // the picture may open it on another computer
                 var name = $"Velmora key {$"{key.Address}"[..8]}";
                 places.Add(Places.Value[key.Address] = EngineHost.Current.Services.System.SharePicture(KeyExport.Draw(key), name));
             }
@@ -210,7 +212,7 @@ public sealed partial class LoginSystem : SystemWidget
         var pictures = Markup.Escape(string.Join('\n', places));
         message.Show(
             Game.Instance.IsTreeHere
-                ? L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(WorldFolder.Standard))
+                ? WithTreeByHand(L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(WorldFolder.Standard)))
                 : L10nManager.Localize("UI_KEY_SAVED", pictures),
             ok,
             then,
@@ -220,6 +222,10 @@ public sealed partial class LoginSystem : SystemWidget
             Saved.OnNext(key.Address);
         }
     }
+
+    /// <summary>Adds to words about the network's folder that a network which was started by hand does not end with the game.</summary>
+    public static string WithTreeByHand(string words) =>
+        Game.Instance.IsTreeByHand ? $"{words}\n{L10nManager.Localize("UI_TREE_BY_HAND")}" : words;
 
     /// <summary>Shows the window for a key; without one, the player unlocks the stored key.</summary>
     public void Show(string privateKeyString)
@@ -549,14 +555,18 @@ public sealed partial class LoginSystem : SystemWidget
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             QmDebug.LogWarning($"[LoginSystem] The key could not be stored: {e.Message}");
-            SetState(States.Failed);
-            if (e is UnauthorizedAccessException)
-            {
-                ContentText.Text = L10nManager.Localize("UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(KeyManager.Instance.Folder!));
-            }
-
+            ShowRefusal(e);
             return false;
         }
+    }
+
+    internal void ShowRefusal(Exception reason)
+    {
+        SetState(States.Failed);
+        ContentText.Text = reason is UnauthorizedAccessException
+            ? L10nManager.Localize("UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(KeyManager.Instance.Folder!))
+            : reason.FindTrouble() is Trouble.DiskFull ? L10nManager.Localize("ERROR_DISK_FULL_NOW")
+            : $"{ContentText.Text}\n{Markup.Escape(reason.Message)}";
     }
 
     private void CheckLogin()

@@ -2,6 +2,7 @@ namespace Velmora.UI.Model;
 
 using Velmora.Battle;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
@@ -11,6 +12,8 @@ using Velmora.TableData;
 /// <summary>A row of the album, and how full it is.</summary>
 public sealed class CollectionModel
 {
+    private const int MostNamed = 3;
+
     private CollectionModel(CollectionSheet.Row row, ItemType itemType, bool active, ILookup<int, Inventory.Item> held)
     {
         (Row, ItemType, Active) = (row, itemType, active);
@@ -62,12 +65,20 @@ public sealed class CollectionModel
         FindPieces(
             [.. States.Instance.Worn, .. leaving.OfType<INonFungibleItem>().Select(item => item.NonFungibleId)], new HashSet<Guid>());
 
-    /// <summary>The pieces without which a place of the album stays empty, since the rest of the bag does not fill it.</summary>
+    /// <summary>
+    /// Names the pieces without which a place of the album stays empty, since the rest of the bag does not fill it: a line to stand above
+    /// a question, or nothing.
+    /// </summary>
     /// <param name="leaving">What is about to be used up.</param>
-    public static IEnumerable<Equipment> FindMissed(IReadOnlyCollection<Equipment> leaving)
+    /// <param name="enhanced">A piece that stays, but grows, and then fills no place either.</param>
+    public static string NameMissed(IReadOnlyCollection<ItemBase> leaving, Equipment? enhanced = null)
     {
-        var pieces = FindPieces([.. States.Instance.Worn], leaving.Select(item => item.ItemId).ToHashSet());
-        return leaving.Where(item => pieces.Contains(item.ItemId));
+        HashSet<Guid> taken = [.. States.Instance.Worn, .. enhanced is null ? [] : (Guid[])[enhanced.ItemId]];
+        var pieces = FindPieces(taken, leaving.OfType<INonFungibleItem>().Select(item => item.NonFungibleId).ToHashSet());
+        string[] missed = [.. leaving.Where(item => item is INonFungibleItem piece && pieces.Contains(piece.NonFungibleId))
+            .Select(item => item.GetLocalizedNonColoredName(useElementalIcon: false)).Distinct()];
+        var names = string.Join(", ", missed.Take(MostNamed)) + (missed.Length > MostNamed ? "…" : string.Empty);
+        return missed.Length > 0 ? L10nManager.Localize("UI_ALBUM_STILL_WANTS", names) + "\n" : string.Empty;
     }
 
     /// <param name="taken">What fills no place.</param>

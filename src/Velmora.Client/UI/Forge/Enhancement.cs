@@ -13,6 +13,7 @@ using Velmora.Model.Mail;
 using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>The window for enhancing: the piece, those that it takes in, and what it will be then.</summary>
 public sealed partial class Enhancement : ErrandPage
@@ -327,7 +328,7 @@ public sealed partial class Enhancement : ErrandPage
         : _chosen is null or { Materials: [] } ? "UI_SELECT_MATERIAL_TO_UPGRADE"
         : "NOTIFICATION_NOT_ENOUGH_SLOTS");
 
-    /// <param name="isAgreed">Whether the player has agreed to use what he wears or has enhanced.</param>
+    /// <param name="isAgreed">Whether the player has agreed to use what he may miss.</param>
     private void Submit(bool isAgreed = false)
     {
         if (_chosen is not { Equipment: var equipment } || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
@@ -348,14 +349,18 @@ public sealed partial class Enhancement : ErrandPage
             return;
         }
 
+        var album = CollectionModel.NameMissed(materials, equipment);
         var warning = materials.Exists(EnhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
             : materials.Exists(material => material.Level > 0 || material.HasSkill()) ? "UI_ENHANCE_STRONG_CONFIRM"
+            : album.Length > 0 ? "UI_PUT_IN_FOR_GOOD"
             : preview.Blocks > 0 && EnhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
             : null;
         if (warning is not null && !isAgreed)
         {
             var question = Find<IconAndButtonSystem>();
-            question.ShowWithTwoButton("UI_WARNING", warning, "UI_WORKSHOP_ENHANCE", isFinal: true);
+            question.ShowWithTwoButton(
+                L10nManager.Localize("UI_WARNING"), album + L10nManager.Localize(warning), L10nManager.Localize("UI_WORKSHOP_ENHANCE"),
+                L10nManager.Localize("UI_CANCEL"), localize: false, isFinal: true);
             question.ConfirmCallback = () => Submit(isAgreed: true);
             return;
         }

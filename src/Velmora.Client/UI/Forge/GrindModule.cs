@@ -19,7 +19,7 @@ using Velmora.UI.Model;
 /// <summary>The equipment that is chosen for the mill, and what grinding it gives.</summary>
 public sealed class GrindModule : Component
 {
-    private const int Most = 50, AutoSelected = 20, MostNamed = 3;
+    private const int Most = 50, AutoSelected = 20;
 
     private readonly List<Equipment> _chosen = [];
     private ConditionalCostButton _grind = null!;
@@ -231,11 +231,10 @@ public sealed class GrindModule : Component
     /// <summary>Asks before equipment is ground that is worn, valuable or still wanted by the album.</summary>
     private void Confirm()
     {
-        string[] missed = [.. CollectionModel.FindMissed(_chosen)
-            .Select(item => item.GetLocalizedNonColoredName(useElementalIcon: false)).Distinct()];
+        var album = CollectionModel.NameMissed(_chosen);
         var warning = States.Instance.Worn.Overlaps(_chosen.Select(item => item.ItemId)) ? "UI_CONFIRM_EQUIPPED_GRINDING"
             : _chosen.Any(item => item.Level > 0 || item.HasSkill()) ? "UI_GRINDING_CONFIRM"
-            : missed.Length > 0 ? "UI_GRIND_FOR_GOOD"
+            : album.Length > 0 ? "UI_GRIND_FOR_GOOD"
             : null;
         if (warning is null)
         {
@@ -243,8 +242,6 @@ public sealed class GrindModule : Component
             return;
         }
 
-        var names = string.Join(", ", missed.Take(MostNamed)) + (missed.Length > MostNamed ? "…" : string.Empty);
-        var album = missed.Length > 0 ? L10nManager.Localize("UI_ALBUM_STILL_WANTS", names) + "\n" : string.Empty;
         Ask("UI_WARNING", album + L10nManager.Localize(warning), IconAndButtonSystem.SystemType.Error, Pay);
     }
 

@@ -181,11 +181,13 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         static string Text(StatType type, decimal value) => $"{type.GetAcronym()} {type.ValueToString(value)}";
     }
 
-    /// <summary>Asks before worn or enhanced things are used up.</summary>
+    /// <summary>Asks before things are used up that are worn, enhanced or still wanted by the album.</summary>
     private void Confirm()
     {
+        var album = CollectionModel.NameMissed(_chosen);
         var warning = _chosen.Any(IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
             : _chosen.Any(item => item is Equipment { Level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
+            : album.Length > 0 ? "UI_PUT_IN_FOR_GOOD"
             : null;
         if (warning is null)
         {
@@ -194,7 +196,9 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         }
 
         var question = Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton("UI_WARNING", warning, "UI_HAND_OVER", isFinal: true);
+        question.ShowWithTwoButton(
+            L10nManager.Localize("UI_WARNING"), album + L10nManager.Localize(warning), L10nManager.Localize("UI_HAND_OVER"),
+            L10nManager.Localize("UI_CANCEL"), localize: false, isFinal: true);
         question.ConfirmCallback = Register;
     }
 

@@ -1,10 +1,12 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 
-/// <summary>Explains a screen, page after page; words and pictures come one after another.</summary>
+/// <summary>Explains a screen, page after page; words and pictures come one after another. A fight behind it waits.</summary>
 public sealed partial class HelpTooltip : Widget
 {
     private const float TurnsPerSecond = 0.5f;
@@ -101,10 +103,24 @@ public sealed partial class HelpTooltip : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            Clock.Free = Transform.Parent!.SceneObject;
+
+            // A message of the system cannot appear while time stands still.
+            OwnWhileActive(OnActivatedStaticObservable.Where(widget => widget is SystemWidget).Subscribe(_ => Clock.Free = null));
+        }
+
         if (_topic is { } topic)
         {
             ShowPage(topic);
         }
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Clock.Free = null;
     }
 
     /// <summary>The parts of a page begin to come when the panel is seen.</summary>
@@ -143,7 +159,7 @@ public sealed partial class HelpTooltip : Widget
     {
         if (part.Delay > 0)
         {
-            yield return Wait.Seconds(part.Delay);
+            yield return Wait.RealSeconds(part.Delay);
         }
 
         var made = make();
@@ -164,7 +180,7 @@ public sealed partial class HelpTooltip : Widget
 
         if (part.Duration >= 0)
         {
-            yield return Wait.Seconds(part.Duration);
+            yield return Wait.RealSeconds(part.Duration);
             made.SceneObject.Destroy();
         }
     }
