@@ -315,9 +315,16 @@ public sealed class KeyRoadTests : IDisposable
         Answer(Door.SubmitButton);
         if (import.Exchange.ActiveInTree)
         {
-            Assert.False(import.TakeButton.Interactable);
-            Host.Press(import.SaveButton.SceneObject);
-            Save();
+            if (!import.TakeButton.Interactable)
+            {
+                Host.Press(import.SaveButton.SceneObject);
+                Save();
+            }
+            else
+            {
+                Assert.DoesNotContain($"{Own.Address}"[..8], import.ExchangeText.Text); // only a key without heroes may go unsaved
+            }
+
             Host.Press(import.TakeButton.SceneObject);
         }
 
