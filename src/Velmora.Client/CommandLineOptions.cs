@@ -150,7 +150,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("ingame-debug-console", "Open a console for developers in the game.")]
     public bool IngameDebugConsole { get; set => field = Note(value); }
 
-    [CommandLineOption("developer-windows", "Tools for developers: panel, battles, crafts, characters, testbed, arena.")]
+    [CommandLineOption(
+        "developer-windows",
+        "Tools for developers, with a space between two: panel, battles, crafts, characters, testbed, arena.")]
     [JsonIgnore]
     public IReadOnlyList<string> DeveloperWindows { get; set => field = Keep(value); } = [];
 

@@ -21,6 +21,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
+using Velmora.ViewData;
 
 public class AdventureTests
 {
@@ -1221,6 +1222,37 @@ public class AdventureTests
         Assert.Equal(
             refusal is not null,
             game.Host.Texts().Any(text => text.StartsWith(refusal ?? "The tower is closed", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void An_event_looks_the_same_each_time_it_comes()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var looks = ShippedTables.All.EventScheduleSheet.Values
+            .Select(schedule =>
+            {
+                RxProps.EventScheduleRowForDungeon.Value = schedule;
+                var season = EventManager.GetEventInfo() as EventDungeonIdBasedEventInfo;
+                return $"{RxProps.EventDungeonRow!.Name}: {season?.EventType}";
+            })
+            .ToArray();
+        Assert.Equal(78, looks.Length);
+        Assert.Equal(["Lantern Nights: ", "Winter Fair: EventWinter", "Tide Games: EventSummer", "Harvest Round: "], looks.Distinct().ToArray());
+    }
+
+    /// <summary>Where more events take turns, each comes back under another number.</summary>
+    [Fact]
+    public void The_road_of_an_event_lies_in_the_land_where_it_is_fought()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 24);
+        RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First();
+        EventDungeonSheet.Row again = new();
+        again.Set(["10060001", "Lantern Nights", "10010001", "10010020"]);
+        var road = Widget.Find<StageInformation>().WorldView;
+        road.Set(again);
+        Assert.Equal("map/sky/3", road.Sky.Sprite!.Name);
     }
 
     /// <summary>Neither its stages nor the way into them stay open when the next event has begun.</summary>

@@ -14,7 +14,9 @@ public static class EventManager
     /// </summary>
     public static EventInfo GetEventInfo()
     {
-        var dungeon = RxProps.EventDungeonRow?.Id ?? 0;
+        // Each repetition of an event has a dungeon of its own. All of them share their stages, the first of which has the number of the
+        // event's first dungeon.
+        var dungeon = RxProps.EventDungeonRow?.StageBegin ?? 0;
         var block = Game.Instance.Agent.BlockIndex;
         var year = Clock.UtcNow.Year.ToString("D4", CultureInfo.InvariantCulture);
         return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))

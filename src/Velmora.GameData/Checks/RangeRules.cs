@@ -12,6 +12,11 @@ using Velmora.TableData.AdventureBoss;
 /// <summary>Numbers that must stand in some relation to others or to 0.</summary>
 internal static partial class RangeRules
 {
+    private const string SilverDust = "800201";
+
+    /// <summary>What the window of summons has a column for: silver, gold, ruby and emerald dust.</summary>
+    private static readonly string[] Dusts = [SilverDust, "600201", "600202", "600203"];
+
     private static readonly (string Low, string High)[] Pairs =
         [
             ("Minimum", "Maximum"), ("Minimum", "Max"), ("Min", "Max"), ("Started", "Ended"), ("Start", "End"), ("start_", "end_"),
@@ -121,6 +126,44 @@ internal static partial class RangeRules
                 if (cells[4] != "GUARANTEE" || CsvTable.Number(cells[5]) > best || CsvTable.Number(cells[7]) > best)
                 {
                     yield return tables[name].At(row, "MinimumGrade110", $"guarantees more than grade {best}, the best of its results");
+                }
+            }
+        }
+    }
+
+    /// <summary>
+    /// The window has three buttons for each kind, the first of which is for silver; and for each dust one column of chances.
+    /// </summary>
+    public static IEnumerable<Finding> Summons(TableSet tables)
+    {
+        var equipment = tables["EquipmentItemRecipeSheet"].Rows.ToDictionary(row => row[0], row => row[^1]);
+        var runes = tables["RuneSheet"].Rows.ToDictionary(row => row[0], _ => "Rune");
+        var costumes = tables["CostumeItemSheet"].Rows.ToDictionary(row => row[0], row => row[1]);
+        foreach ((var name, var kinds) in new[]
+        {
+            ("EquipmentSummonSheet", equipment), ("RuneSummonSheet", runes), ("CostumeSummonSheet", costumes),
+        })
+        {
+            var shown = from line in tables[name].Lines()
+                        let results = line.Cells[9..].Where((_, i) => i % 2 == 0)
+                        from kind in results.Select(id => kinds.GetValueOrDefault(id)).OfType<string>().Distinct()
+                        group line by kind;
+            foreach (var kind in shown)
+            {
+                HashSet<string> paid = [];
+                var room = kind.Any(line => line.Cells[1] == SilverDust) ? 3 : 2;
+                foreach ((var row, var cells) in kind)
+                {
+                    if (!Dusts.Contains(cells[1]) || !paid.Add(cells[1]))
+                    {
+                        yield return tables[name].At(
+                            row, "CostMaterial", $"each {kind.Key} summon takes another one of {string.Join(", ", Dusts)}");
+                    }
+
+                    if (room-- <= 0)
+                    {
+                        yield return tables[name].At(row, "GroupId", $"has no button among the {kind.Key} summons");
+                    }
                 }
             }
         }

@@ -52,6 +52,7 @@ public static class TableRules
         new("every play costs a whole point", RangeRules.PlayCosts),
         new("a stage can pay what it draws", RangeRules.CurrencyDrops),
         new("guaranteed grades can come out", RangeRules.Guarantees),
+        new("every summon can be seen", RangeRules.Summons),
         new("collections and options give something", RangeRules.Gains),
         new("own designs give something", RangeRules.OwnDesigns),
         new("the least bounty brings something", RangeRules.Bounties),

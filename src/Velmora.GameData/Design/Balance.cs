@@ -82,7 +82,8 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
 
     public static (int First, int Last) StagesOfGrade(int grade) => GradeStages[grade - 1];
 
-    public static int GradeOfStage(int stage) => 1 + Array.FindIndex(GradeStages, range => stage <= range.Last);
+    /// <summary>Whatever comes after the last stage has the last grade.</summary>
+    public static int GradeOfStage(int stage) => Math.Min(Grades, 1 + GradeStages.Count(range => range.Last < stage));
 
     /// <summary>The middle of a grade's stages stands for things that no stage unlocks.</summary>
     public static int MiddleOfGrade(int grade)

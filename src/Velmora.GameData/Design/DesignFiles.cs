@@ -7,6 +7,9 @@ using Velmora.TableData;
 /// <summary>What a designer edits: the files of <c>data/design</c>.</summary>
 public sealed class DesignFiles
 {
+    /// <summary>A recipe for embers has room for the tokens of so many, and each has a food that raises another value.</summary>
+    private const int MostEventKinds = 6;
+
     private readonly Dictionary<(string Kind, string Key), Word> _words;
 
     public DesignFiles(GameDataFolder folder)
@@ -39,6 +42,12 @@ public sealed class DesignFiles
         }
 
         _words = Words.ToDictionary(word => (word.Kind, word.Key));
+        EventKinds = Words.Count(word => word.Kind == "event");
+        if (EventKinds is < 1 or > MostEventKinds)
+        {
+            throw new FormatException($"words.csv names {EventKinds} events. The calendar takes 1 to {MostEventKinds} in turn.");
+        }
+
         Tutorial = Read(folder, "tutorial", row =>
             new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7], row[8]));
         BattleHints = Read(folder, "battle-hints", row =>
@@ -63,6 +72,9 @@ public sealed class DesignFiles
     public IReadOnlyList<Gift> Gifts { get; }
 
     public IReadOnlyList<Word> Words { get; }
+
+    /// <summary>So many events come in turn.</summary>
+    public int EventKinds { get; }
 
     public IReadOnlyList<TutorialStep> Tutorial { get; }
 

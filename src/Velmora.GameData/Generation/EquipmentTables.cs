@@ -58,10 +58,10 @@ internal static class EquipmentTables
             }
         }
 
-        for (var i = 1; i <= 4; i++)
+        for (var i = 1; i <= g.Design.EventKinds; i++)
         {
             table.Add(
-                250900 + i, "Food", 3, (ElementalType)i,
+                250900 + i, "Food", 3, (ElementalType)(i % 5),
                 FoodStats[i - 1], FoodValue(g.Balance, i, 3), FoodStats[(i + 1) % 6], FoodValue(g.Balance, ((i + 1) % 6) + 1, 2));
         }
     }

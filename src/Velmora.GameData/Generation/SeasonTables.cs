@@ -7,7 +7,6 @@ internal static class SeasonTables
 {
     private const long OpenEnd = 1_000_000_000_000;
     private const int TowerFloors = 50;
-    private const int EventKinds = 4;
     private const int EventStages = 20;
 
     public static void Write(Generator g)
@@ -81,18 +80,19 @@ internal static class SeasonTables
     }
 
     /// <summary>
-    /// Four events in turn for as long as towers are built.
+    /// All events in turn for as long as towers are built.
     /// The dungeon of an event lies in one land and pays in its token, which buys food.
-    /// A later round goes through the same stages, each with its own progress. From the fourth event on, when own designs begin, the tokens
+    /// A later round goes through the same stages, each with its own progress. From the last of them on, when own designs begin, the tokens
     /// of all of them also become embers.
     /// </summary>
     private static void Events(Generator g)
     {
+        var kinds = g.Design.EventKinds;
         foreach ((var number, var start, var end) in g.Seasons("event"))
         {
-            int kind = ((number - 1) % EventKinds) + 1, schedule = 1000 + number, first = 10000 * schedule;
+            int kind = ((number - 1) % kinds) + 1, schedule = 1000 + number, first = 10000 * schedule;
             int stages = 10000 * (1000 + kind), token = 305100 + kind;
-            var land = g.Design.Lands[(2 * kind) - 1];
+            var land = g.Design.Lands[((2 * kind) - 1) % 9];
             g.New("EventScheduleSheet").Add(schedule, start, end, 5, g.Balance.Day, 5, 2, 15, end);
             g.New("EventDungeonSheet").Add(first + 1, g.Design.Word("event", 1000 + kind).Name, stages + 1, stages + EventStages);
             if (number == kind)
@@ -103,10 +103,10 @@ internal static class SeasonTables
             var foods = g.New("EventConsumableItemRecipeSheet");
             foods.Add(first + 1, 45, 0, 0, token, 10, new object?[6], 250900 + kind);
             foods.Add(first + 2, 90, 0, 0, token, 15, land.Food, 5, new object?[4], 250205);
-            if (number >= EventKinds)
+            if (number >= kinds)
             {
                 g.New("EventMaterialItemRecipeSheet").Add(
-                    first + 11, 305001, 1, 60, Enumerable.Range(305101, EventKinds),
+                    first + 11, 305001, 1, 60, Enumerable.Range(305101, kinds),
                     g.Design.Lands.Skip(3).Take(2).SelectMany(other => Enumerable.Range(1, 3).Select(other.Part)));
             }
         }

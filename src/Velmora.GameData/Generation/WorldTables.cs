@@ -12,13 +12,14 @@ internal static class WorldTables
     public const int OpenStages = 520;
 
     private const int LastOrdinaryStage = 900;
+    private const int LastOrdinaryWorld = 18;
 
     public static void Write(Generator g)
     {
         for (var stage = 1; stage <= LastOrdinaryStage; stage++)
         {
-            var world = ((stage - 1) / 50) + 1;
-            var number = ((stage - 1) % 50) + 1;
+            var world = Math.Min(((stage - 1) / 50) + 1, LastOrdinaryWorld);
+            var number = stage - (50 * (world - 1));
             var land = g.Design.Lands[(world - 1) % 9];
             var background = $"chapter_{land.Id:00}_{(number <= 20 ? 1 : number <= 40 ? 2 : 3):00}";
             Stage(g, stage, stage, land, number, background, Music(world, land, number), stage < 4 ? 2 : 3, 50);
@@ -103,7 +104,7 @@ internal static class WorldTables
     private static void Unlocks(Generator g)
     {
         var table = g.New("WorldUnlockSheet");
-        for (var world = 2; world <= 18; world++)
+        for (var world = 2; world <= LastOrdinaryWorld; world++)
         {
             var price = world == 10 ? 0 : 100 * (int)Math.Round(6 * Math.Pow(world - 1, 1.5));
             table.Add(world - 1, world - 1, 50 * (world - 1), world, price);

@@ -52,6 +52,7 @@ public class TableRulesTests
         ["divisors and prices are above 0"] = ("InfiniteTowerScheduleSheet", 0, "ResetIntervalBlocks", "0"),
         ["every play costs a whole point"] = ("StageSheet", 7, "CostAP", "2"),
         ["a stage can pay what it draws"] = ("StageSheet", 11, "FavDropMax", "2"),
+        ["every summon can be seen"] = ("EquipmentSummonSheet", 1, "CostMaterial", "305001"),
         ["guaranteed grades can come out"] = ("RuneSummonSheet", 0, "MinimumGrade110", "5"),
         ["collections and options give something"] = ("CollectionSheet", 0, "StatType1", ""),
         ["own designs give something"] = ("CustomEquipmentCraftOptionSheet", 1, "CRI", "2"),
@@ -88,11 +89,32 @@ public class TableRulesTests
         }
     }
 
+    [Fact]
+    public void A_summon_without_a_button_is_found()
+    {
+        var summons = Shipped["EquipmentSummonSheet"].Copy();
+        summons.Rows.AddRange(new[] { "600202", "600203" }.Select(dust => (string[])["10005", dust, .. summons.Rows[0][2..]]));
+        Assert.Equal(
+            "EquipmentSummonSheet line 7 GroupId: has no button among the Aura summons",
+            Assert.Single(TableRules.All.Single(rule => rule.Name == "every summon can be seen").Check(Shipped.With(summons))).ToString());
+    }
+
+    [Fact]
+    public void An_event_that_gets_a_name_comes_after_the_others()
+    {
+        using var copy = CopyOfData();
+        File.AppendAllText(copy["design/words.csv"], "event,1005,Ember Nights,\n");
+        var dungeons = GeneratedFiles.Make(new(copy.Path)).Single(made => Path.GetFileName(made.Key) == "EventDungeonSheet.csv").Value;
+        Assert.Contains("\n10050001,Ember Nights,10050001,10050020\n10060001,Lantern Nights,10010001,", dungeons, StringComparison.Ordinal);
+    }
+
     /// <summary>Nothing can be made of it, so its line is named in place of a result.</summary>
     [Theory]
     [InlineData("tables/MaterialItemSheet", "700007,NormalMaterial,5,Normal", " Id: repeats the key 700007")]
     [InlineData("tables/MaterialItemSheet", "305003,Lantern,5,Normal", " ItemSubType: is no ItemSubType: Lantern")]
     [InlineData("design/words", "item,302001,Salt,White.", "words.csv names item 302001 twice.")]
+    [InlineData("design/words", "event,1006,Far Fair,", "words.csv has no event 1005.")]
+    [InlineData("design/words", "event,1005,A,\nevent,1006,B,\nevent,1007,C,", "words.csv names 7 events.")]
     [InlineData("design/pets", "one,Help,1,2", "pets.csv line ")]
     [InlineData("design/pets", "1999,AdditionalOptionRate,\"0,5\",2", "'0,5'")]
     [InlineData("design/pets", "1999,AdditionalOptionRate,0,5,2", " has 5 of 4 cells.")]

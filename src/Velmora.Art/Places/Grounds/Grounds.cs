@@ -65,6 +65,9 @@ internal static class Grounds
             depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
     }
 
+    /// <summary>The land, from 1 to 9, in which a background lies; the first one for a name that nobody knows.</summary>
+    public static int LandOf(string background) => Math.Max(1, PlaceOf(background).World);
+
     /// <summary>The effect of what floats in the air of a background.</summary>
     public static string AirOf(string background) => NameOf(PlaceOf(background).World, "air");
 

@@ -50,13 +50,13 @@ public sealed class WorldMapWorld : Component, IPointerDrag
     {
         var waves = TableSheets.Instance.StageWaveSheet.OrderedList!.Where(
             wave => wave.StageId >= worldRow.StageBegin && wave.StageId <= worldRow.StageEnd);
-        LayOut([.. waves.Select(row => (row.StageId, BossOf(row.Waves)))], worldRow, stageType);
+        LayOut([.. waves.Select(row => (row.StageId, BossOf(row.Waves)))], worldRow, stageType, LandOf(worldRow.Id));
     }
 
     public void Set(EventDungeonSheet.Row eventDungeonRow) =>
         LayOut(
             [.. RxProps.EventDungeonStageWaveRows.Select(row => (row.StageId, BossOf(row.Waves)))], eventDungeonRow,
-            StageType.EventDungeon);
+            StageType.EventDungeon, Grounds.LandOf(TableSheets.Instance.EventDungeonStageSheet[eventDungeonRow.StageBegin].Background));
 
     /// <param name="openedStageId">The last stage that the hero may enter; -1 when the land is closed to him.</param>
     /// <param name="wonStageId">The last stage that the hero has won.</param>
@@ -127,7 +127,7 @@ public sealed class WorldMapWorld : Component, IPointerDrag
         }
     }
 
-    private void LayOut((int Id, int? Boss)[] stages, WorldSheet.Row row, StageType type)
+    private void LayOut((int Id, int? Boss)[] stages, WorldSheet.Row row, StageType type, int land)
     {
         if (stages.Length != row.StagesCount)
         {
@@ -139,7 +139,7 @@ public sealed class WorldMapWorld : Component, IPointerDrag
         _type = type;
         _number = 0;
         _page = null;
-        _land = type == StageType.HackAndSlash ? LandOf(row.Id) : EventLand.Of(row.Id.ToEventScheduleId() % 1000);
+        _land = land;
         Sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
     }
 
