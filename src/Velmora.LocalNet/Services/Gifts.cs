@@ -40,7 +40,8 @@ internal sealed class Gifts : IWebService
         try
         {
             action.Execute(new ActionContext(
-                net.Keys[Role.Operator].Address, null, tip.Miner, tip.Index + 1, BlockMetadata.CurrentProtocolVersion, null, world, 0, false));
+                net.Keys[Role.Operator].Address, null, tip.Miner, tip.Index + 1, BlockMetadata.CurrentProtocolVersion, null, world,
+                randomSeed: 0, isPolicyAction: false));
         }
         catch (Exception e)
         {
