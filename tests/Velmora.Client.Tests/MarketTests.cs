@@ -107,6 +107,32 @@ public class MarketTests
         }
     }
 
+    [Fact]
+    public void What_comes_back_from_the_stall_lies_where_it_lay()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var without = game.Chain.World;
+        var pieces = new[] { 10110000, 10111000, 10112000 }
+            .Select(id => ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[id], Guid.NewGuid(), 0)).ToArray();
+        game.Chain.World = pieces.Aggregate(without, (world, piece) => world.WithItem(1, piece));
+        game.Reread();
+        var bag = Widget.Find<ShopSell>().Inventory;
+        Widget.Find<ShopSell>().Show();
+        game.Host.Advance(1);
+        var before = Shown();
+        game.Chain.World = pieces.Where(piece => piece.ItemId != before[0]).Aggregate(without, (world, piece) => world.WithItem(1, piece));
+        game.Reread();
+        game.Host.Advance(1);
+        Assert.Equal(before[1..], Shown());
+        game.Chain.World = game.Chain.World.WithItem(1, pieces.Single(piece => piece.ItemId == before[0]));
+        game.Reread();
+        game.Host.Advance(1);
+        Assert.Equal(before, Shown());
+
+        Guid[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => ((ItemUsable)item.ItemBase!).ItemId)];
+    }
+
     /// <summary>Or it is offered, and no buyer ever sees it.</summary>
     [Theory]
     [InlineData(600201)]
