@@ -155,7 +155,8 @@ public class LobbyTests
         game.Chain.World = game.Chain.World.SetAvatarState(avatar, hero);
         Assert.Null(game.Run(new HackAndSlash
         {
-            AvatarAddress = avatar, WorldId = 1, StageId = 1, Costumes = [], Equipments = [], Foods = [], RuneInfos = [], TotalPlayCount = 1,
+            AvatarAddress = avatar, WorldId = 1, StageId = 1, Costumes = [], Equipments = [], Foods = [], RuneInfos = [],
+            TotalPlayCount = 1,
         }));
         game.Host.Advance(3);
         Assert.Equal((7, "7"), (States.Instance.CurrentAvatarState!.Level, Widget.Find<Status>().LevelText.Text));
