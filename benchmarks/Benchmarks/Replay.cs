@@ -45,6 +45,12 @@ internal static class Replay
         var bytes = GC.GetTotalAllocatedBytes();
         for (var i = 1; i < blocks.Count; i++)
         {
+            if (chain.GetNextWorldState()!.Trie.Hash != blocks[i].StateRootHash)
+            {
+                throw new InvalidOperationException(
+                    $"The moves of block {i - 1} come to other states than those that block {i} names: a rule that they use has changed.");
+            }
+
             chain.Append(blocks[i], i + 1 < blocks.Count ? blocks[i + 1].LastCommit : lastCommit);
         }
 

@@ -10,6 +10,7 @@ using R3;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Model.State;
@@ -256,12 +257,15 @@ public class NetworkTests
             client.Agent.OnRetryAttempt.Subscribe(attempt => attempts.Add(attempt.Remaining));
             var ended = false;
             client.Agent.OnDisconnected.Subscribe(_ => ended = true);
+            List<string> warnings = [];
+            EngineHost.Current.Services.Log.Written += line => warnings.AddRange(line.Level is LogLevel.Warning ? [line.Message] : []);
 
             client.Wait(net.DisposeAsync().AsTask());
             client.Until(() => ended);
 
             Assert.Equal(Enumerable.Range(0, Math.Min(count, 6)).Select(i => 6 - i), attempts);
             Assert.False(client.Agent.Connected);
+            Assert.Contains(warnings, line => line.Contains(nameof(NodeUnreachableException), StringComparison.Ordinal));
         }
     }
 

@@ -324,6 +324,23 @@ public partial class NodeTests
         Assert.NotNull(net.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()));
     }
 
+    /// <summary>The portal may have forgotten the account, or never have heard of it.</summary>
+    [Fact]
+    public async Task Whoever_has_a_patron_hears_which_transaction_brought_him()
+    {
+        await using var net = await Start();
+        var agent = new PrivateKey().Address;
+        await net.ProduceAsync(3);
+        var requests = new[] { new PrivateKey().Address, agent, new PrivateKey().Address }
+            .Select(address => net.Node.Send(Role.Patron, new RequestPledge { AgentAddress = address, RefillZida = 1 })[0]).ToArray();
+        for (var i = 0; i < 5; i++)
+        {
+            await net.ProduceAsync(1);
+            Assert.Equal(requests[1], net.Newcomers.Welcome(agent));
+            Assert.Empty(net.Chain.GetStagedTransactionIds());
+        }
+    }
+
     /// <summary>The power may fail between a gift and the block that brings it.</summary>
     [Fact]
     public async Task What_was_promised_comes_once()
@@ -478,6 +495,42 @@ public partial class NodeTests
                 + $"&pass_type={PassType.WorldClearPass}&season_index=1",
             Stop);
         Assert.Contains("\"exp\":20,", status, StringComparison.Ordinal);
+    }
+
+    /// <summary>The table of the season names an item that the chain does not have.</summary>
+    [Fact]
+    public async Task What_the_chain_cannot_give_can_still_be_taken_later()
+    {
+        await using var net = await Start();
+        PrivateKey key = new();
+        var hero = Addresses.GetAvatarAddress(key.Address, 0);
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        await net.ProduceAsync(1);
+        net.Node.Send(key, new ClearStage { AvatarAddress = hero, TargetStage = 20 });
+        var items = GameDataFolder.Find().ReadTable("MaterialItemSheet");
+        var first = PassCalendar.Levels[PassType.WorldClearPass].First().Item.Id;
+        await Patch(string.Join('\n', items.Split('\n').Where(line => !line.StartsWith($"{first},", StringComparison.Ordinal))));
+
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        Assert.Equal(HttpStatusCode.ServiceUnavailable, (await Claim()).StatusCode);
+        await Patch(items);
+        var answer = await (await Claim()).Content.ReadAsStringAsync(Stop);
+        Assert.Contains($"\"Item_NT_{first}\"", answer, StringComparison.Ordinal);
+        Assert.Contains("\"last_normal_claim\":2,", answer, StringComparison.Ordinal);
+
+        Task<HttpResponseMessage> Claim() => http.PostAsync(
+            "pass/api/user/claim",
+            JsonContent.Create(new
+            {
+                zarn_id = LocalNetHost.ZarnId, agent_addr = $"{key.Address}", avatar_addr = $"{hero}", pass_type = PassType.WorldClearPass,
+            }),
+            Stop);
+
+        async Task Patch(string table)
+        {
+            net.Node.Send(Role.Operator, Tables.Patch("MaterialItemSheet", table));
+            await net.ProduceAsync(1);
+        }
     }
 
     [Fact]

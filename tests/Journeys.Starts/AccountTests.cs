@@ -1,6 +1,7 @@
 namespace Velmora.Journeys;
 
 using Libzarn.Crypto;
+using Libzarn.KeyStore;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
@@ -134,6 +135,34 @@ public class AccountTests
         Assert.Equal(other.Address, player.Game.Agent.Address);
     });
 
+    /// <summary>His key and what the game remembers came over from another computer, and the tree did not.</summary>
+    [Fact]
+    public Task Whoever_misses_his_heroes_is_told_once_where_they_are()
+    {
+        PrivateKey mine = new();
+        return TestPlayer.PlayFromTitle(
+            (_, player) =>
+            {
+                player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+                player.Press<IntroScreen>(intro => intro.StartButton);
+                var told = player.Until<OneButtonSystem>().ContentText.Text;
+                Assert.StartsWith("Your key is here, and none of your heroes", told, StringComparison.Ordinal);
+                Assert.DoesNotContain("folder", told, StringComparison.Ordinal); // the tree is somebody else's
+                player.Press<OneButtonSystem>(message => message.ConfirmButton);
+                player.Until<Synopsis>();
+
+                player.StartAgain();
+                player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+                player.Press<IntroScreen>(intro => intro.StartButton);
+                player.Until<Synopsis>();
+            },
+            (_, player) =>
+            {
+                new Web3KeyStore(player.KeyStore).Add(ProtectedPrivateKey.Protect(mine, string.Empty));
+                EngineHost.Current.Services.Preferences.Set($"AutoSelectedSlotIndex_{mine.Address}", 0);
+            });
+    }
+
     /// <summary>What was sent is on its way, whoever is there to hear of it.</summary>
     [Fact]
     public Task A_hero_is_there_although_the_program_ended_while_he_was_made() => TestPlayer.PlayFromTitle((net, player) =>
@@ -166,6 +195,7 @@ public class AccountTests
         player.Type<LoginSystem>(door => door.RetypeField, "lantern");
         player.Press<LoginSystem>(door => door.SubmitButton);
         player.Press<OneButtonSystem>(message => message.ConfirmButton);
+        player.Press<TwoButtonSystem>(question => question.ConfirmButton);
         player.Until(() => !KeyManager.Instance.HasAccount);
     }
 }

@@ -493,6 +493,7 @@ public sealed class AccountTests : IDisposable
     {
         PrivateKey kept = new();
         Keys.SignInAndRegister(kept, "lantern");
+        Keys.CachePassphrase(kept.Address, "lantern");
         Keys.SignIn(new PrivateKey());
         var import = BringAnother(null);
         Assert.Contains($"{kept.Address}"[..8], import.ExchangeText.Text, StringComparison.Ordinal);
@@ -501,6 +502,53 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal([$"Velmora key {$"{kept.Address}"[..8]}"], Host.Recorded.System.Shared);
         Assert.True(import.TakeButton.Interactable);
+        Host.Advance(1);
+        Host.Press(Widget.Find<OneButtonSystem>().OtherButton.SceneObject);
+        Assert.False(import.TakeButton.Interactable); // whoever wants another password cannot open that picture
+    }
+
+    /// <summary>He has seen only here that he no longer knows the password of the picture.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_backs_out_keeps_his_keys(bool wantsAnotherPassword)
+    {
+        PrivateKey mine = new();
+        Keys.SignInAndRegister(mine, "lantern");
+        Keys.CachePassphrase(mine.Address, "lantern");
+        Host.Recorded.System.SharedFolder = _folder.Path;
+        File.WriteAllBytes(_folder[$"Velmora key {$"{mine.Address}"[..8]}"], []);
+        var message = Widget.Find<OneButtonSystem>();
+        foreach (var pictures in new[] { 1, wantsAnotherPassword ? 2 : 1 })
+        {
+            Game.ResetKeyStore();
+            Host.Advance(1);
+            Host.Press(Widget.Find<ConfirmPopup>().ButtonYes.SceneObject);
+            Host.Advance(1);
+            Assert.Equal(pictures, Host.Recorded.System.Shared.Count);
+            if (message.IsActive() && wantsAnotherPassword)
+            {
+                Host.Press(message.OtherButton.SceneObject);
+                Host.Advance(1);
+                Host.Press(Widget.Find<LoginSystem>().SetPasswordLaterButton.SceneObject);
+            }
+            else if (message.IsActive())
+            {
+                Host.Key(Key.Escape);
+            }
+
+            Host.Advance(1);
+            Assert.Equal(!wantsAnotherPassword, Widget.Find<TwoButtonSystem>().IsActive());
+            if (!wantsAnotherPassword)
+            {
+                Host.Key(Key.Escape);
+                Host.Advance(1);
+            }
+
+            Assert.Equal((true, null), (Keys.Has(mine.Address), Host.Recorded.System.QuitCode));
+        }
+
+        Assert.Equal(wantsAnotherPassword, !BringAnother(null).TakeButton.Interactable);
     }
 
     [Fact]

@@ -165,6 +165,7 @@ public class AdventureTests
         Assert.Equal(("1", "fight"), (popup.TotalPlayCountText.Text, popup.PlayCountUnit.Text));
         popup.ApSlider.Slider.Value = 3;
         Assert.Equal(("3", "fights"), (popup.TotalPlayCountText.Text, popup.PlayCountUnit.Text));
+        Assert.False(popup.CourageText.Whole.ActiveSelf); // no season runs
 
         game.Host.Press(popup.StartButton.Button.SceneObject);
         var result = Widget.Find<SweepResultPopup>();

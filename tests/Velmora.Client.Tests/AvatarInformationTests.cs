@@ -247,6 +247,21 @@ public class AvatarInformationTests
         }
     }
 
+    /// <summary>Whoever has put one on is not asked to wear another.</summary>
+    [Fact]
+    public void The_sign_of_the_hero_calls_while_he_wears_no_costume()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Costume, OtherCostume);
+        foreach (var isMissing in (bool[])[true, false])
+        {
+            Assert.Equal(
+                (isMissing, isMissing),
+                (hero.Inventory.HasNotification(), Inventory.HasNotification(States.Instance.CurrentAvatarState!.Inventory)));
+            States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateCostumes([((Costume)items[0]).ItemId]);
+        }
+    }
+
     /// <summary>Speed makes a number large, and no blade sharp. Told alike by the bag, the sign of the hero and the forge.</summary>
     /// <param name="attack">That of the worn blade is 100.</param>
     /// <param name="speed">That of the worn blade is 10.</param>

@@ -154,6 +154,22 @@ public class CollectionTests
             (amount, hasItem, isEnough, isEnough), (material.CurrentAmount, material.HasItem, material.IsEnoughAmount, material.Enough));
     }
 
+    /// <summary>The equipment on the market has skills.</summary>
+    [Theory]
+    [InlineData(false, false, "Workshop")]
+    [InlineData(false, true, "Enhance")]
+    [InlineData(true, false, "Workshop, Market")]
+    public void A_piece_is_looked_for_where_there_are_such(bool hasSkill, bool isBegun, string places)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var album = Widget.Find<Collection>();
+        album.CollectionMaterialInfo.Show(
+            album, new(new() { ItemId = 10110000, Count = 1, SkillContains = hasSkill }, 1, ItemType.Equipment), isBegun);
+        var shown = album.CollectionMaterialInfo.AcquisitionPlaceButtons.Where(button => button.SceneObject.ActiveSelf);
+        Assert.Equal(places, string.Join(", ", shown.Select(button => button.Text)));
+    }
+
     /// <summary>What can be finished is first whatever the player asks for; equal rows stand with the newer one above.</summary>
     [Fact]
     public void Rows_stand_in_the_order_that_the_player_asks_for()

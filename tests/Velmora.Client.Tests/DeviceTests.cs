@@ -395,6 +395,8 @@ public class DeviceTests
             game.Host.Advance(1);
         }
 
+        Assert.Single(keys.GetListIds()!);
+        game.Host.Press(Widget.Find<TwoButtonSystem>().ConfirmButton.SceneObject);
         Assert.Equal(["photo.png"], Directory.GetFiles(folder.Path).Select(Path.GetFileName));
     }
 

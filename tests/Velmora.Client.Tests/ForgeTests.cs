@@ -110,6 +110,8 @@ public class ForgeTests
         game.Host.Advance(1);
         game.Host.Press(fire.AutoSelectButton.SceneObject);
         var told = fire.NextLevelText.Text;
+        var hero = States.Instance.CurrentAvatarState!;
+        hero.EquipItems(hero.Inventory.Equipments.Select(item => item.ItemId)); // as his picture in the village does, and no record
         game.Reread();
         Assert.Equal(
             (told, true, true), (fire.NextLevelText.Text, fire.BaseSlot.ItemContainer.ActiveSelf, fire.UpgradeButton.Button.Interactable));

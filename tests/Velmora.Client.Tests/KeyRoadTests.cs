@@ -103,6 +103,11 @@ public sealed class KeyRoadTests : IDisposable
                     Save();
                 }
 
+                if (Widget.Find<TwoButtonSystem>().IsActive())
+                {
+                    Host.Press(Widget.Find<TwoButtonSystem>().ConfirmButton.SceneObject);
+                }
+
                 break;
             case "New hero":
                 AskForNewHero(state);

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using R3;
+using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
@@ -135,6 +136,30 @@ public class LobbyTests
         game.Reread();
         game.Host.Advance(3);
         Assert.Equal(("7", 2), (Widget.Find<Status>().LevelText.Text, GuidedQuest.WorldQuest!.Goal));
+    }
+
+    /// <summary>Also while the village is still coming.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(5)]
+    public void What_the_hero_learns_in_another_program_shows_in_the_village(double after)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        Lobby.Enter();
+        game.Host.Advance(after);
+        var avatar = GameWorld.Avatar(1);
+        var hero = game.Chain.World.GetAvatarState(avatar)!;
+        hero.Level = 7;
+        hero.Exp = ShippedTables.All.CharacterLevelSheet[7].Exp;
+        game.Chain.World = game.Chain.World.SetAvatarState(avatar, hero);
+        Assert.Null(game.Run(new HackAndSlash
+        {
+            AvatarAddress = avatar, WorldId = 1, StageId = 1, Costumes = [], Equipments = [], Foods = [], RuneInfos = [],
+            TotalPlayCount = 1,
+        }));
+        game.Host.Advance(3);
+        Assert.Equal((7, "7"), (States.Instance.CurrentAvatarState!.Level, Widget.Find<Status>().LevelText.Text));
     }
 
     /// <summary>Whoever is sent home reads why, even when his hero cannot be shown there.</summary>

@@ -48,6 +48,31 @@ public class MarketTests
         Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Items, entry => entry.ItemBase.Id == row.Id);
     }
 
+    /// <summary>A second piece would fill the place of the album.</summary>
+    [Theory]
+    [InlineData(1, "The album still wants: {0}")]
+    [InlineData(2, "")]
+    public void Whoever_offers_the_last_piece_for_the_album_is_told(int held, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var row = TableSheets.Instance.EquipmentItemSheet[10110000];
+        game.Chain.World = game.Chain.World.WithItems(
+            1, Enumerable.Range(0, held).Select(_ => ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0)));
+        game.Reread();
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        game.Host.Advance(1);
+        var cells = shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>();
+        game.Host.Press(cells.First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<EquipmentTooltip>().SubmitButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(
+            string.Format(L10n.Numbers.Culture, told, L10n.L10nManager.LocalizeItemName(row.Id)),
+            Widget.Find<ItemCountableAndPricePopup>().AlbumText.Text);
+    }
+
     /// <summary>His own window shows what he wears for adventures, so he may not know of the rest.</summary>
     [Theory]
     [InlineData(false)]
@@ -80,6 +105,32 @@ public class MarketTests
             question.ConfirmCallback!();
             Assert.True(offer.IsActive());
         }
+    }
+
+    [Fact]
+    public void What_comes_back_from_the_stall_lies_where_it_lay()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var without = game.Chain.World;
+        var pieces = new[] { 10110000, 10111000, 10112000 }
+            .Select(id => ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[id], Guid.NewGuid(), 0)).ToArray();
+        game.Chain.World = pieces.Aggregate(without, (world, piece) => world.WithItem(1, piece));
+        game.Reread();
+        var bag = Widget.Find<ShopSell>().Inventory;
+        Widget.Find<ShopSell>().Show();
+        game.Host.Advance(1);
+        var before = Shown();
+        game.Chain.World = pieces.Where(piece => piece.ItemId != before[0]).Aggregate(without, (world, piece) => world.WithItem(1, piece));
+        game.Reread();
+        game.Host.Advance(1);
+        Assert.Equal(before[1..], Shown());
+        game.Chain.World = game.Chain.World.WithItem(1, pieces.Single(piece => piece.ItemId == before[0]));
+        game.Reread();
+        game.Host.Advance(1);
+        Assert.Equal(before, Shown());
+
+        Guid[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => ((ItemUsable)item.ItemBase!).ItemId)];
     }
 
     /// <summary>Or it is offered, and no buyer ever sees it.</summary>
@@ -283,8 +334,28 @@ public class MarketTests
         Assert.Equal(2, shop.View.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
     }
 
-    /// <summary>The first thing of this kind that can be sold.</summary>
-    /// <summary>Scrolls and circles are always sold in the same form, and need no mark.</summary>
+    /// <summary>A bag can hold both piles of the same circles.</summary>
+    [Theory]
+    [InlineData(ItemSubType.Scroll)]
+    [InlineData(ItemSubType.Circle)]
+    public void A_pile_says_whether_the_market_takes_it(ItemSubType kind)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var row = TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind);
+        Assert.Equal(
+            ["Cannot be sold", "Can be sold", "Can be sold"],
+            [Told(ItemFactory.CreateMaterial(row)), Told(ItemFactory.CreateTradableMaterial(row)), Told(row.ToItem())]);
+
+        static string Told(ItemBase item)
+        {
+            var tooltip = ItemTooltip.Find(item.ItemType);
+            tooltip.Show(item, string.Empty, interactable: false, onSubmit: null);
+            return tooltip.Detail.TradableText.Text;
+        }
+    }
+
+    /// <summary>Scrolls and circles have no mark of their own for the form that can be sold.</summary>
     [Theory]
     [InlineData(ItemSubType.EquipmentMaterial, 1)]
     [InlineData(ItemSubType.Scroll, 0)]

@@ -131,6 +131,16 @@ public sealed class SeasonPassTests : IDisposable
     }
 
     [Fact]
+    public void A_sweep_tells_its_courage_before_it_begins()
+    {
+        Open(level: 1, taken: 1);
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 1, (_, _) => { });
+        popup.ApSlider.Slider.Value = 3;
+        Assert.Equal(("+30", true, false), (popup.CourageText.Text, popup.CourageText.Whole.ActiveSelf, popup.StarText.Whole.ActiveSelf));
+    }
+
+    [Fact]
     public void The_way_back_leads_to_the_summon_for_which_dust_was_missing()
     {
         Open(level: 1, taken: 1).Close(ignoreCloseAnimation: true);
@@ -181,7 +191,9 @@ public sealed class SeasonPassTests : IDisposable
         }
 
         web.Answer("http://pass/api/season-pass/level", Of(i => new JsonObject { ["level"] = i, ["exp"] = i * 100 }).ToJsonString());
-        web.Answer("http://pass/api/season-pass/exp", """[{"action_type": "event_dungeon", "exp": 15}]""");
+        web.Answer("http://pass/api/season-pass/exp", """
+            [{"action_type": "event_dungeon", "exp": 15}, {"action_type": "hack_and_slash_sweep", "exp": 10}]
+            """);
         Tell(level, taken);
     }
 

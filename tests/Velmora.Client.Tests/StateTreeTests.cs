@@ -100,7 +100,9 @@ public sealed class StateTreeTests
         using TrieStateStore states = new(new MemoryKeyValueStore());
         GameChain chain = new(store, states);
         MintAssets mint = new([new(GameWorld.Player(1), Currencies.Crystal * 5, null)], "for Rowan");
-        chain.Do((GameNetwork.Keys[Role.Operator], mint), (GameNetwork.Keys[Role.Guest], new RedeemCode("5ec2e7", default)));
+        chain.Do(
+            (GameNetwork.Keys[Role.Operator], mint), (GameNetwork.Keys[Role.Guest], new RedeemCode("5ec2e7", default)),
+            (GameNetwork.Keys[Role.Guest], new CombinationEquipment()));
 
         var told = BlockCommand.Describe(store, StoredChain.Find(store, "-1")!.Value).Split(Environment.NewLine);
 
@@ -109,6 +111,7 @@ public sealed class StateTreeTests
         Assert.Contains(told, line => line.EndsWith($" by {guest}", StringComparison.Ordinal));
         Assert.Contains("    0 for Rowan", told);
         Assert.Contains("  type_id redeem_code3", told);
+        Assert.Contains("    h false", told); // in a record this letter would be the hair
         Assert.DoesNotContain(told, line => line.Contains("5ec2e7", StringComparison.Ordinal));
     }
 

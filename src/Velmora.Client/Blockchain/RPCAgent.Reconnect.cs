@@ -69,7 +69,7 @@ public sealed partial class RPCAgent
         {
             if (untried.Count == 0)
             {
-                QmDebug.Log("[RPCAgent] All RPC server hosts are tried. <b>Retry failed.</b>");
+                QmDebug.LogWarning("[RPCAgent] All RPC server hosts are tried. <b>Retry failed.</b>");
                 break;
             }
 
@@ -93,14 +93,14 @@ public sealed partial class RPCAgent
             }
             catch (Exception e) when (MayHelpToRetry(e))
             {
-                QmDebug.LogFormat(
+                QmDebug.LogWarningFormat(
                     "[RPCAgent] {0} occurred. <b>Retrying... {1}/{2}</b>\n{3}", e.GetType().Name, remaining, RpcConnectionRetryCount, e);
                 untried.Remove(host);
                 RpcEndpointProber.RecordFailure(host);
             }
             catch (Exception e)
             {
-                QmDebug.LogFormat("[RPCAgent] Unexpected error occurred during rpc connection. {0}", e);
+                QmDebug.LogWarningFormat("[RPCAgent] Unexpected error occurred during rpc connection. {0}", e);
                 break;
             }
         }

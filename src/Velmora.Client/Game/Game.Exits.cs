@@ -99,25 +99,41 @@ public sealed partial class Game
 
     public static void ResetStore(string path) => Ask("UI_CONFIRM_RESET_STORE", () => LeaveAfter(() => StoreUtils.ResetStore(path)));
 
-    /// <summary>Forgets all keys of this device once there are pictures of them. The next player gets an account of his own.</summary>
+    /// <summary>
+    /// Forgets all keys of this device once there are pictures of them and the player has read where they lie. The next player gets an
+    /// account of his own.
+    /// </summary>
     public static void ResetKeyStore()
     {
         Ask("UI_CONFIRM_RESET_KEYSTORE", () => ForgetAsync().Forget("The keys of this device"));
 
         static async Task ForgetAsync()
         {
-            if (await LoginSystem.SaveAllAsync())
+            if (!await LoginSystem.SaveAllAsync())
             {
-                LeaveAfter(() =>
-                {
-                    foreach (var account in KeyManager.Instance.UnregisterAll())
-                    {
-                        ApiClient.Portal.PortalConnect.Forget(account);
-                    }
-
-                    LocalAccount.BeginAnew();
-                });
+                return;
             }
+
+            if (LoginSystem.Pictures is { Count: > 0 } pictures)
+            {
+                Widget.Find<TwoButtonSystem>().Show(
+                    L10nManager.Localize("UI_FORGET_KEYS_NOW", Markup.Escape(string.Join('\n', pictures))),
+                    L10nManager.Localize("UI_FORGET_KEYS_YES"), L10nManager.Localize("UI_CANCEL"), () => LeaveAfter(Forget), isFinal: true);
+            }
+            else
+            {
+                LeaveAfter(Forget); // none was ever used, or none can be read
+            }
+        }
+
+        static void Forget()
+        {
+            foreach (var account in KeyManager.Instance.UnregisterAll())
+            {
+                ApiClient.Portal.PortalConnect.Forget(account);
+            }
+
+            LocalAccount.BeginAnew();
         }
     }
 

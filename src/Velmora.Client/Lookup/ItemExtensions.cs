@@ -23,10 +23,10 @@ public static class ItemExtensions
 
     public static Sprite GetBackgroundSprite(this ItemBase item) => SpriteHelper.GetItemBackground(item.Grade);
 
-    /// <summary>Creates a sample thing to show. Some materials exist only as things that can be sold.</summary>
+    /// <summary>Creates a sample thing to show. Scrolls and circles mostly come in the form that can be sold.</summary>
     public static ItemBase ToItem(this ItemSheet.Row row) =>
-        row is MaterialItemSheet.Row { ItemSubType: ItemSubType.Circle } circle
-            ? ItemFactory.CreateTradableMaterial(circle)
+        row is MaterialItemSheet.Row { ItemSubType: ItemSubType.Scroll or ItemSubType.Circle } material
+            ? ItemFactory.CreateTradableMaterial(material)
             : ItemFactory.CreateItem(row, new Random(0));
 
     public static bool HasElementType(this ItemType type) => type is ItemType.Costume or ItemType.Equipment;

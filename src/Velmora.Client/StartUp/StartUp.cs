@@ -208,18 +208,14 @@ internal static class StartUp
     /// <summary>Enters with the hero of the last time; a player without a hero sees the story first.</summary>
     private static async Task EnterNext(Task pictures)
     {
-        if (States.Instance.AvatarStates.Count == 0 && SigninContext.HasSignedWithKeyImport)
-        {
-            var message = Widget.Find<OneButtonSystem>();
-            message.Show(
-                LoginSystem.WithTreeByHand(L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(WorldFolder.Standard))),
-                L10nManager.Localize("UI_OK"), null);
-            await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
-        }
-
         if (StoredSlot.Index is { } last && !States.Instance.AvatarStates.ContainsKey(last))
         {
             await FindNewHeroAsync(last);
+        }
+
+        if (States.Instance.AvatarStates.Count == 0)
+        {
+            await TellOfHeroesElsewhereAsync();
         }
 
         Widget.Find<IntroScreen>().Close();
@@ -250,6 +246,29 @@ internal static class StartUp
             QmDebug.LogException(e);
             await LoginScene.EnterCharacterSelect(); // another hero may be readable
         }
+    }
+
+    /// <summary>
+    /// A player who has brought his key, or has played with it on this device, misses his heroes in a tree that does not know them. The
+    /// latter is told so once in each tree.
+    /// </summary>
+    private static async Task TellOfHeroesElsewhereAsync()
+    {
+        const string Told = "TOLD_OF_HEROES_ELSEWHERE";
+        var account = Game.Instance.Agent.Address;
+        if (!SigninContext.HasSignedWithKeyImport && (StoredSlot.Index is null || HeroMemory.Read(Told, account) != 0))
+        {
+            return;
+        }
+
+        HeroMemory.Keep(Told, hero: account);
+        var message = Widget.Find<OneButtonSystem>();
+        message.Show(
+            Game.Instance.IsTreeHere
+                ? LoginSystem.WithTreeByHand(L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(WorldFolder.Standard)))
+                : L10nManager.Localize("UI_KEY_WITHOUT_HERO_THERE"),
+            L10nManager.Localize("UI_OK"), null);
+        await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
     }
 
     /// <summary>A hero who was made just before the game ended is known with the next block.</summary>

@@ -152,7 +152,7 @@ internal sealed class Hub : IDisposable
         {
             if (!_waiting.Writer.TryWrite(frame))
             {
-                Log.Warning("A client falls behind and is dropped");
+                Log.Error("A client falls behind and is dropped");
                 Ending.Cancel();
             }
         }

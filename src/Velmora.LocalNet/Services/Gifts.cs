@@ -1,7 +1,9 @@
 namespace Velmora.LocalNet.Services;
 
 using Libzarn.Action;
+using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Tagvex;
 using Velmora.Action;
@@ -23,11 +25,29 @@ internal sealed class Gifts : IWebService
     }
 
     /// <summary>Called while the service notes that it has given, both are kept or neither.</summary>
+    /// <exception cref="ImpossibleGiftException">The chain would refuse the gift: nothing of it is sent or written down.</exception>
     public static void Give(LocalNetHost net, Address agent, string what, IAction action) => net.Memory.Use((GiftBook book) =>
     {
+        Try(net, what, action);
         book.All.Add(new(agent, what) { TxId = Send(net, action), Action = Codec.Encode(action.PlainValue) });
         return true;
     });
+
+    private static void Try(LocalNetHost net, string what, IAction action)
+    {
+        World world = new(net.Now());
+        var tip = net.Chain.Tip;
+        try
+        {
+            action.Execute(new ActionContext(
+                net.Keys[Role.Operator].Address, null, tip.Miner, tip.Index + 1, BlockMetadata.CurrentProtocolVersion, null, world,
+                randomSeed: 0, isPolicyAction: false));
+        }
+        catch (Exception e)
+        {
+            throw new ImpossibleGiftException(what, e);
+        }
+    }
 
     private static TxId Send(LocalNetHost net, IAction action) => net.Node.Send(Role.Operator, action)[0];
 
@@ -62,3 +82,7 @@ internal sealed class Gifts : IWebService
         public byte[]? Action { get; set; }
     }
 }
+
+/// <summary>The request gets no answer; whoever runs the network reads why.</summary>
+internal sealed class ImpossibleGiftException(string what, Exception reason)
+    : IOException($"{what} cannot be given. {reason.Message}", reason);

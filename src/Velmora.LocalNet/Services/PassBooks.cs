@@ -50,10 +50,10 @@ internal sealed class PassBooks
         }
 
         /// <summary>What has not been taken yet, of both tracks.</summary>
-        public IReadOnlyList<FungibleAssetValue> Take()
+        public IReadOnlyList<FungibleAssetValue> Waiting()
         {
             var levels = PassCalendar.Levels[Type].Where(level => level.Level <= Level).ToList();
-            FungibleAssetValue[] rewards =
+            return
             [
                 .. levels.Where(level => level.Level > LastNormalClaim).Select(level => Item(level.Item))
                     .Concat(levels.Where(level => level.Level > LastPremiumClaim).SelectMany(level =>
@@ -63,13 +63,18 @@ internal sealed class PassBooks
                     .GroupBy(reward => reward.Currency)
                     .Select(same => same.Aggregate((sum, reward) => sum + reward)),
             ];
-            LastNormalClaim = Math.Max(LastNormalClaim, Level);
-            LastPremiumClaim = Math.Max(LastPremiumClaim, Level);
-            return rewards;
 
             static FungibleAssetValue Item((int Id, int Amount) item) => Currencies.GetItemCurrency(item.Id, tradable: false) * item.Amount;
 
             static Currency Money(string ticker) => Currencies.GetWrappedCurrency(Currencies.GetMinterlessCurrency(ticker));
+        }
+
+        public IReadOnlyList<FungibleAssetValue> Take()
+        {
+            var rewards = Waiting();
+            LastNormalClaim = Math.Max(LastNormalClaim, Level);
+            LastPremiumClaim = Math.Max(LastPremiumClaim, Level);
+            return rewards;
         }
     }
 }

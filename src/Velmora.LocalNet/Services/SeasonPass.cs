@@ -174,7 +174,7 @@ internal sealed class SeasonPass : IWebService
         var progress = books.Of(hero.Address, asked.pass_type, asked.season_index);
         var isOver = asked.pass_type is not PassType.WorldClearPass
             && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
-        var rewards = isOver ? [] : progress.Take();
+        var rewards = isOver ? [] : progress.Waiting();
         if (rewards.Count > 0)
         {
             var memo = JsonSerializer.Serialize(
@@ -182,6 +182,7 @@ internal sealed class SeasonPass : IWebService
             Gifts.Give(
                 net, hero.AgentAddress, $"{hero.Name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}",
                 new GrantItems([(hero.Address, rewards)], memo));
+            progress.Take();
         }
 
         return new

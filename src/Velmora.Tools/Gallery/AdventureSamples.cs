@@ -178,11 +178,11 @@ internal static class AdventureSamples
         sweep.TotalPlayCountText.Text = "134";
         sweep.PlayCountUnit.Text = L10nManager.Localize("UI_SWEEP_FIGHTS");
         sweep.ExpText.Text = "+166,160";
-        sweep.StarText.Text = "+402";
+        sweep.CourageText.Text = "+2,010";
         sweep.EnoughCpText.Text = "Strong enough";
         sweep.InsufficientCpText.Text = "42,000 power needed";
         sweep.StartButton.Ask(new Cost("icon/sap", 70), new Cost("icon/food", 5));
-        Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
+        Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer, sweep.StarText.Whole);
         sweep.InformationText.Text = L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION");
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
@@ -14,6 +15,7 @@ internal static class QuestionSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market),
+        Views.Of<ItemCountableAndPricePopup>("town-offer-wanted", Miss, Market),
         Views.Of<ItemCountAndPricePopup>("town-offer-back", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
@@ -44,6 +46,19 @@ internal static class QuestionSamples
         question.Price.Value = 640;
         offer.Pop(question);
         offer.WorthText.Text = L10nManager.Localize("UI_SELL_WORTH", 610);
+    }
+
+    /// <summary>The only piece for a place of the album.</summary>
+    private static void Miss(ItemCountableAndPricePopup offer)
+    {
+        const int Piece = 10620001;
+        UI.Model.ItemCountableAndPricePopup question = new() { IsSell = true };
+        question.TitleText.Value = Goods.Name(Piece);
+        question.Item.Value = new(Goods.Row(Piece).ToItem(), 1, 1, 1);
+        question.Price.Value = 640;
+        offer.Pop(question);
+        offer.WorthText.Text = L10nManager.Localize("UI_SELL_WORTH", 610);
+        offer.AlbumText.Text = L10nManager.Localize("UI_ALBUM_STILL_WANTS", Goods.Name(Piece));
     }
 
     [Sample]

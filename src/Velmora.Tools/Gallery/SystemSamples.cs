@@ -33,6 +33,7 @@ internal static class SystemSamples
         Views.Of<SettingPopup>("shell-redeem", settings => settings.RedeemCode.SceneObject.SetActive(true), Lobby),
         Views.Of<Alert>("shell-alert", behind: Lobby),
         Views.Of<TwoButtonSystem>("shell-question", behind: Lobby),
+        Views.Of<TwoButtonSystem>("shell-forget", Forget, Lobby),
         Views.Of<IconAndButtonSystem>("shell-error", behind: Lobby),
         Views.Of<QuitSystem>("shell-quit", behind: Lobby),
         Views.Of<OneLineSystem>("shell-notes", Notes, Lobby),
@@ -76,6 +77,11 @@ internal static class SystemSamples
         message.OtherButton.SceneObject.SetActive(true);
         message.OtherButton.Text = L10nManager.Localize("UI_NEW_PASSWORD");
     }
+
+    private static void Forget(TwoButtonSystem question) => question.Show(
+        L10nManager.Localize(
+            "UI_FORGET_KEYS_NOW", "/home/wren/Pictures/Velmora key 0x8f3a51.png\n/home/wren/Pictures/Velmora key 0x51c07b.png"),
+        L10nManager.Localize("UI_FORGET_KEYS_YES"), L10nManager.Localize("UI_CANCEL"), null, isFinal: true);
 
     /// <summary>The key was brought along in a picture.</summary>
     private static void FromPicture(LoginSystem login)

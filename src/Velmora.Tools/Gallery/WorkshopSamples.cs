@@ -63,7 +63,7 @@ internal static class WorkshopSamples
         popup.Slots[5].SetSlot(5, new(default, 5) { IsUnlocked = true });
         popup.Slots[6].SetSlot(6, null);
         popup.Slots[7].SetSlot(7, null);
-        popup.OpenCostText.Text = $"{popup.GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost)}";
+        popup.OpenCostText.Text = popup.GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost).Parted();
     }
 
     /// <summary>Something on the bench that takes so many blocks more.</summary>

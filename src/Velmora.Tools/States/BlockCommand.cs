@@ -44,7 +44,7 @@ public static class BlockCommand
                 tree.TryChange($"values/{nameof(CodeRedemption.Code)}=(hidden)"); // one that was refused may still be good
                 foreach (var part in tree.Children)
                 {
-                    StateCommand.Write(part, output, depth: 1);
+                    StateCommand.Write(part, output, depth: 1, isRecord: false);
                 }
             }
         }

@@ -107,14 +107,17 @@ internal static class StateCommand
             }
         });
 
-    internal static void Write(StateTreeViewItemModel node, TextWriter output, int depth = 0)
+    /// <param name="node">The value and what is below it.</param>
+    /// <param name="output">Where it is written.</param>
+    /// <param name="depth">How far the first line is moved in.</param>
+    /// <param name="isRecord">Whether its keys are those of stored records; in an action the same letters mean other things.</param>
+    internal static void Write(StateTreeViewItemModel node, TextWriter output, int depth = 0, bool isRecord = true)
     {
-        output.WriteLine(
-            $"{new string(' ', 2 * depth)}{node.IndexOrKeyContent} {node.AliasContent[(node.AliasContent.IndexOf(')') + 1)..]}".TrimEnd()
-                + $" {node.ValueContent}");
+        var name = isRecord ? node.AliasContent[(node.AliasContent.IndexOf(')') + 1)..] : string.Empty;
+        output.WriteLine($"{new string(' ', 2 * depth)}{node.IndexOrKeyContent} {name}".TrimEnd() + $" {node.ValueContent}");
         foreach (var child in node.Children)
         {
-            Write(child, output, depth + 1);
+            Write(child, output, depth + 1, isRecord);
         }
     }
 

@@ -70,7 +70,7 @@ internal static class TablesCommand
         Finding[] findings =
         [
             .. TableRules.Run(tables), .. MusicRules.Run(tables, Music.Names), .. TextRules.Run(folder, tables),
-            .. GuideRules.Run(new(folder), tables),
+            .. GuideRules.Run(new(folder), tables), .. PassRules.Run(folder, tables),
         ];
         foreach (var finding in findings)
         {

@@ -282,6 +282,20 @@ public class TableRulesTests
         Assert.Single(GuideRules.Help([Design.Help[0] with { Item = 7 }], Shipped));
     }
 
+    [Fact]
+    public void Season_passes_break_no_rule() => Assert.Empty(PassRules.Run(Folder, Shipped));
+
+    [Fact]
+    public void A_mistake_in_a_season_pass_is_found() => Assert.Equal(
+        [
+            "season-pass line 2 item: Item has no 999999", "season-pass line 3 premium_item: Item has no 7",
+            "season-pass line 3 premium_ticker: Ticker has no CRYSTALS",
+        ],
+        PassRules.Run(
+            "pass_type,level,exp,item,amount,premium_item,premium_amount,premium_ticker,premium_ticker_amount\n"
+                + "CouragePass,1,440,999999,21,800201,10,,\nCouragePass,2,960,800201,5,7,1,CRYSTALS,500\n",
+            Shipped).Select(finding => finding.ToString()));
+
     private static IEnumerable<string> FindingsOf(string texts) => Find(texts).Select(found => found.ToString());
 
     private static IEnumerable<Finding> Find(string texts) =>

@@ -39,7 +39,7 @@ internal static class StageRenders
             result.ClearedCountForEachWaves[play.Log.ClearedWaveNumber]++;
             foreach (var (id, count) in play.ItemMap)
             {
-                result.AddReward(new(ItemFactory.CreateMaterial(materials[id]), count));
+                result.AddReward(new(ItemFactory.CreateRewardMaterial(materials[id]), count));
             }
 
             foreach (var (ticker, count) in play.FungibleAssetRewards.Where(reward => reward.Value > 0))

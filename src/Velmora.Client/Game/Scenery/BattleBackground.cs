@@ -22,8 +22,11 @@ public sealed class BattleBackground : Component
     /// <summary>How far below the middle of its picture the land begins.</summary>
     private const float Horizon = 1.6f;
 
-    /// <summary>Behind a seam in the sky there would be nothing, so its copies reach over each other by a pixel.</summary>
-    private const float Seam = 1.002f;
+    /// <summary>
+    /// Behind a seam in the sky there would be nothing, so its copies reach over each other by a pixel. With more, what crosses the seam
+    /// would break there.
+    /// </summary>
+    private const float Seam = 1.0005f;
 
     /// <summary>The ground of the first stage.</summary>
     private const string First = "chapter_01_01";

@@ -100,7 +100,8 @@ public sealed partial class KeyImport : Component
         }).AddTo(this);
         ExchangeCloseButton.SetAction(() => Turn(Question));
         SaveButton.SetAction(() => LoginSystem.ShareKey(_leaving!.Value));
-        LoginSystem.Saved.Where(address => address == _leaving).Subscribe(_ => TakeButton.Interactable = true).AddTo(this);
+        LoginSystem.Saved.Where(news => news.Account == _leaving)
+            .Subscribe(news => TakeButton.Interactable = news.IsSaved || KeyManager.Instance.IsUnused(news.Account)).AddTo(this);
         CameraButton.SetAction(() => ShowPage(0));
         GuideNextButton.SetAction(() => ShowPage(_page + 1));
         GalleryButton.SetAction(() => ScanPictureAsync().Forget("The picture of a key"));

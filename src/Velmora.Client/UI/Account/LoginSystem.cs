@@ -15,7 +15,7 @@ using Velmora.StartUp;
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
 public sealed partial class LoginSystem : SystemWidget
 {
-    private static readonly RunLocal<Subject<Address>> Pictures = new(() => new());
+    private static readonly RunLocal<Subject<(Address, bool)>> News = new(() => new());
     private static readonly RunLocal<Dictionary<Address, string>> Places = new(() => []);
 
     /// <summary>Events that were tracked since the window was opened; each is tracked once.</summary>
@@ -98,8 +98,12 @@ public sealed partial class LoginSystem : SystemWidget
 
     public required Button CloseButton { get; init; }
 
-    /// <summary>Tells the accounts of whose keys a picture was written.</summary>
-    public static Subject<Address> Saved => Pictures.Value;
+    /// <summary>Tells that a picture of an account's key was written, or that the last one no longer counts.</summary>
+    public static Subject<(Address Account, bool IsSaved)> Saved => News.Value;
+
+    /// <summary>Where the pictures lie that this run has written of the keys on this device.</summary>
+    public static IReadOnlyList<string> Pictures =>
+        [.. KeyManager.Instance.GetAll().Select(key => Places.Value.GetValueOrDefault(key.Address)).OfType<string>()];
 
     public ReactiveValue<States> State { get; } = new(States.Show);
 
@@ -140,9 +144,7 @@ public sealed partial class LoginSystem : SystemWidget
         foreach (var key in all.Where(key => !IsSaved(key.Address) && !keys.IsUnused(key.Address)))
         {
             var isSaved = false;
-            using var written = Saved.Where(address => address == key.Address).Subscribe(_ => isSaved = true);
-            // Whoever asks for another password cannot open the picture that was just written.
-            using var asked = Find<LoginSystem>().State.Where(state => state == States.SetPassword).Subscribe(_ => isSaved = false);
+            using var news = Saved.Where(news => news.Account == key.Address).Subscribe(news => isSaved = news.IsSaved);
             ShareKey(key);
             await UntilShared();
             if (!isSaved)
@@ -180,7 +182,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
-    /// <summary>Whether this run has written a picture of the account's key that is still there.</summary>
+    /// <summary>Whether this run has written a picture of the account's key that is still there and still counts.</summary>
     public static bool IsSaved(Address address) => Places.Value.TryGetValue(address, out var file) && File.Exists(file);
 
     /// <summary>Saves locked keys as pictures. Tells where they lie, and goes on after that; or tells why they were not written.</summary>
@@ -200,6 +202,7 @@ public sealed partial class LoginSystem : SystemWidget
             {
                 KeyManager.Instance.NoteUse(key.Address); // the picture may open it on another computer
                 var name = $"Velmora key {$"{key.Address}"[..8]}";
+                Places.Value.Remove(key.Address); // the last one may have another password
                 places.Add(Places.Value[key.Address] = EngineHost.Current.Services.System.SharePicture(KeyExport.Draw(key), name));
             }
         }
@@ -219,7 +222,7 @@ public sealed partial class LoginSystem : SystemWidget
             opened is null ? null : (L10nManager.Localize("UI_NEW_PASSWORD"), () => Find<LoginSystem>().ShowResetPassword(opened)));
         foreach (var key in keys)
         {
-            Saved.OnNext(key.Address);
+            Saved.OnNext((key.Address, true));
         }
     }
 
@@ -270,9 +273,12 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
+    /// <summary>Lets the player choose a password. Whoever asks for another one cannot open the picture that was written last.</summary>
     public void ShowResetPassword(PrivateKey key)
     {
         Analyzer.Track("Vantor/SetPassword/Show");
+        Places.Value.Remove(key.Address);
+        Saved.OnNext((key.Address, false));
         _bare = key;
         Open(States.SetPassword, key.Address);
     }

@@ -15,6 +15,7 @@ public sealed partial class BuffBonusPopup
         var stars = board.Add(
             "Stars", At.Bottom(40, 124, 30, -194), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         stars.Image(At.Left(-8, 38, 38), "icon/star");
+        board.Text(At.BottomRight(26, 26, 158, 58), Look.Quiet.At(13.5f).To(Align.MiddleCenter) with { Wraps = true }, "UI_BUFF_STARS_END");
         return new BuffBonusPopup
         {
             StarText = new(stars.SceneObject, stars.Label(At.Fill(28, 0, 10, 1), Look.Amount.At(18))),

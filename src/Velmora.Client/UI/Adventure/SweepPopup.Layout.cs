@@ -16,6 +16,7 @@ public sealed partial class SweepPopup
         paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle");
         var exp = Gain(paper, 162, "icon/growth", "UI_EXPERIENCE");
         var stars = Gain(paper, 332, "icon/star", "UI_STARS_GATHERED");
+        var courage = Gain(paper, 332, "contest/courage", "UI_COURAGE");
         var enough = Strength(board, "icon/check");
         var weak = Strength(board, "icon/cross");
         weak.Label.Colour = CostButton.Lacking;
@@ -35,6 +36,7 @@ public sealed partial class SweepPopup
             PlayCountUnit = paper.Label(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter)),
             ExpText = exp,
             StarText = stars,
+            CourageText = courage,
             EnoughCpText = enough,
             InsufficientCpText = weak,
             EnoughCpContainer = enough.Whole,

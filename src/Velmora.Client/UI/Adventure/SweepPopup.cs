@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Action;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
@@ -52,6 +53,8 @@ public sealed partial class SweepPopup : PopupWidget
     public required Label ExpText { get; init; }
 
     public required LabelledPart StarText { get; init; }
+
+    public required LabelledPart CourageText { get; init; }
 
     public required Label EnoughCpText { get; init; }
 
@@ -235,6 +238,9 @@ public sealed partial class SweepPopup : PopupWidget
         PlayCountUnit.Text = L10nManager.Localize(plays == 1 ? "UI_SWEEP_ONE_FIGHT" : "UI_SWEEP_FIGHTS");
         ExpText.Text = $"{(_isSweep ? "+" : "≤ ")}{Exp().Parted()}"; // lost fights bring less
         StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
+        Courage.Show(
+            [CourageText.Whole], CourageText, _stage is null ? ActionType.event_dungeon : ActionType.hack_and_slash_sweep,
+            _isSweep ? plays : 0); // fights show the stars there
         var id = _stage?.Id ?? 0;
         StarText.Text = $"≤ {Math.Min(plays * 2, StageBuffs.StarsNeeded(id) - StageBuffs.StarsOf(id))}";
         InformationText.Text = plays == 0 ? L10nManager.Localize(_stage is null ? "UI_EVENT_SWEEP_INFORMATION" : "UI_INFORMATION")

@@ -96,7 +96,7 @@ public sealed partial class SweepResultPopup : PopupWidget
             : [];
         foreach (var (id, count) in extra.Where(more => materials.ContainsKey(more.Key)))
         {
-            found.AddRange(Enumerable.Repeat(ItemFactory.CreateMaterial(materials[id]), count));
+            found.AddRange(Enumerable.Repeat(ItemFactory.CreateRewardMaterial(materials[id]), count));
         }
 
         var boost = _stage is null ? null : boosts?.FindActive(BoostScheduleSheet.Targets.StageFavReward, _stage.Id, blockIndex);

@@ -118,7 +118,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         TotalScore.Text = total.Parted();
         MyScore.Text = $"{score.Parted()} ({Numbers.Share(score, total)})";
         ParticipantsCount.Text = season.Explorations.ExplorerCount.Parted();
-        UsedApPotion.Text = $"{season.Explorations.UsedApPotion.Parted()} ({season.Explorer?.UsedApPotion ?? 0})";
+        UsedApPotion.Text = $"{season.Explorations.UsedApPotion.Parted()} ({(season.Explorer?.UsedApPotion ?? 0).Parted()})";
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
         RewardRemainTimeText.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());

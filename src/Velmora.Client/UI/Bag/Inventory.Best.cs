@@ -77,9 +77,11 @@ public sealed partial class Inventory
     }
 
     /// <summary>Costumes that only change the looks do not count.</summary>
-    public IReadOnlyList<InventoryItem> GetUsableBestCostumes() =>
+    public IReadOnlyList<InventoryItem> GetUsableBestCostumes() => FindBestCostumes(_items[InventoryTabType.Costume]);
+
+    private static IReadOnlyList<InventoryItem> FindBestCostumes(IEnumerable<InventoryItem> costumes) =>
     [
-        .. _items[InventoryTabType.Costume]
+        .. costumes
             .Where(item => item.ItemBase!.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title
                 && item is { LevelLimited.Value: false, DimObjectEnabled.Value: false, Power: > 0 })
             .GroupBy(item => item.ItemBase!.ItemSubType).OrderBy(kind => kind.Key)
@@ -127,20 +129,25 @@ public sealed partial class Inventory
     /// </summary>
     public bool HasBetterFor(BattleType type) => HasBetterFor(type, _items[InventoryTabType.Equipment], _items[InventoryTabType.Rune]);
 
-    public bool HasNotification() => BattleTypes.Any(HasBetterFor);
+    public bool HasNotification() => BattleTypes.Any(HasBetterFor) || HasPlaceFor(_items[InventoryTabType.Costume]);
 
     /// <summary>Asks the same of a bag that lies in no window.</summary>
     public static bool HasNotification(Record? bag)
     {
+        var held = (bag?.Items ?? []).Where(entry => !entry.Locked).Select(entry => entry.ItemBase).ToArray();
         InventoryItem[] pieces =
         [
-            .. (bag?.Items ?? []).Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
-                .Where(item => item.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex)
-                .Select(item => new InventoryItem(item, 1, limited: !item.IsUsableItem(), tradable: false)),
+            .. held.OfType<Equipment>().Where(item => item.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex).Select(Model),
         ];
         var runes = FindRunes();
-        return BattleTypes.Any(type => HasBetterFor(type, pieces, runes));
+        return BattleTypes.Any(type => HasBetterFor(type, pieces, runes)) || HasPlaceFor(held.OfType<Costume>().Select(Model));
+
+        static InventoryItem Model(ItemBase item) => new(item, 1, limited: !item.IsUsableItem(), tradable: false);
     }
+
+    /// <summary>Whoever wears a weaker costume may like its looks: only a kind of which he wears none calls for one.</summary>
+    private static bool HasPlaceFor(IEnumerable<InventoryItem> costumes) => FindBestCostumes(costumes).Any(item =>
+        !States.Instance.GetEquippedItems(BattleType.Adventure).Costumes.Exists(worn => worn.ItemSubType == item.ItemBase!.ItemSubType));
 
     private static bool HasBetterFor(BattleType type, IEnumerable<InventoryItem> pieces, IEnumerable<InventoryItem> runes)
     {

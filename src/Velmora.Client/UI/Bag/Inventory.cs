@@ -264,13 +264,16 @@ public sealed partial class Inventory : Component
             .Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
-    /// <summary>Shows the bag. Things keep their places until the tab is opened anew; new ones stand behind them.</summary>
+    /// <summary>
+    /// Shows the bag. Things keep their places until the tab is opened anew, and new ones stand behind them; but on the market, where no
+    /// press changes the order, what comes back from the stall lies where it lay before.
+    /// </summary>
     private void Refresh(bool jumpToFirst = false)
     {
         var items = _isForSale ? GetModelsForSale(Tabs.Kind)
             : _isForMill ? BySale(GetModels(Tabs.Kind)).ThenByDescending(item => item.Power)
             : GetModels(Tabs.Kind);
-        if (!jumpToFirst)
+        if (!jumpToFirst && !_isForSale)
         {
             var places = Scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(
                 entry => entry.Item, entry => entry.Index);

@@ -172,7 +172,10 @@ public sealed partial class Enhancement : ErrandPage
         : _chosen?.CanTake(item) ?? !EnhancementPreview.IsHammer(item) ? CellMarks.None
         : CellMarks.Dim;
 
-    /// <summary>Replaces the chosen things by their present records, and drops those that have left the bag.</summary>
+    /// <summary>
+    /// Replaces the chosen things by their present records, and drops those that have left the bag. A piece is known by its own id: its
+    /// record also tells whether it was worn in the last fight.
+    /// </summary>
     private void Follow()
     {
         var bag = States.Instance.CurrentAvatarState?.Inventory.Items;
@@ -181,7 +184,8 @@ public sealed partial class Enhancement : ErrandPage
             ? new(equipment, found!.Select(now => (now.Entry!.ItemBase, Math.Min(now.Count, now.Entry.Count))))
             : null);
 
-        Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.FirstOrDefault(entry => entry.ItemBase.Equals(old));
+        Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.FirstOrDefault(entry =>
+            old is Equipment piece ? (entry.ItemBase as Equipment)?.ItemId == piece.ItemId : entry.ItemBase.Equals(old));
     }
 
     internal void Click(ItemBase item)

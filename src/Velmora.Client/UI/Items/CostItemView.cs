@@ -20,7 +20,7 @@ public sealed class CostItemView : Component
     {
         Cell.Show(itemRow);
         CostIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
-        CountText.Text = $"× {count}";
+        CountText.Text = $"× {count.Parted()}";
         CostText.Text = cost.Parted();
     }
 }

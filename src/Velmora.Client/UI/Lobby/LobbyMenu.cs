@@ -239,11 +239,11 @@ public sealed partial class LobbyMenu : Widget
 
         OwnWhileActive(Velmora.Game.Event.OnWornAgain.Subscribe(_ => DressHero()));
 
-        // A fight may be told long after the player has left for the village.
-        var heroes = ReactiveAvatarState.WorldInformation.Where(_ => IsShown).Select(_ => States.Instance.CurrentAvatarState!);
-        OwnWhileActive(heroes.Subscribe(Find<Status>().ShowLevel));
+        // A fight may be told long after the player has left for the village, and another program may play the hero, too.
+        var heroes = ReactiveAvatarState.WorldInformation.Select(_ => States.Instance.CurrentAvatarState!);
+        OwnWhileActive(heroes.Where(_ => AnimationState.Value != AnimationStateType.Closing).Subscribe(Find<Status>().ShowLevel));
         OwnWhileActive(heroes
-            .Where(hero => GuidedQuest.IsActive && GuidedQuestGoals.World(hero)?.Goal != GuidedQuest.WorldQuest?.Goal)
+            .Where(hero => IsShown && GuidedQuest.IsActive && GuidedQuestGoals.World(hero)?.Goal != GuidedQuest.WorldQuest?.Goal)
             .Subscribe(UpdateGuideQuest));
     }
 

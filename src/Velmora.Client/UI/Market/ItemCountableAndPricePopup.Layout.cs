@@ -39,6 +39,7 @@ public sealed partial class ItemCountableAndPricePopup
             EarningsText = board.Label(At.TopLeft(Left + 4, 258, 380, 26), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
             WorthText = board.Label(
                 At.TopLeft(Left + 4, 284, 384, 42), Look.Quiet.At(14.5f).To(Align.TopLeft) with { Wraps = true }),
+            AlbumText = board.Label(At.TopLeft(22, 246, 184, 82), Look.Body.At(14.5f).To(Align.TopCenter) with { Wraps = true }),
             CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather).TurnsBack(),
             SubmitButton = Submit(),
             ReregisterButton = Submit(),

@@ -8,6 +8,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>What the player wants to sell: how many, for how much.</summary>
 public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.ItemCountableAndPricePopup>
@@ -44,6 +45,9 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     /// <summary>About what others pay for such a piece.</summary>
     public required Label WorthText { get; init; }
 
+    /// <summary>Says when a place of the album stays empty without the piece.</summary>
+    public required Label AlbumText { get; init; }
+
     public override void SetData(Model.ItemCountableAndPricePopup data)
     {
         base.SetData(data);
@@ -63,6 +67,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         ReregisterButton.Conditional().Text = L10nManager.Localize("UI_REREGISTER");
         Follow(item.Count, _ => Refresh());
         Follow(data.Price, _ => Refresh());
+        AlbumText.Text = data.IsSell && item.ItemBase.Value is { } thing ? CollectionModel.NameMissed([thing]).TrimEnd() : string.Empty;
         WorthText.Text = string.Empty;
         if (item.ItemBase.Value is ItemUsable piece)
         {

@@ -96,7 +96,8 @@ public sealed partial class ShopBuy : ErrandPage
 
         Find<TwoButtonSystem>().Show(
             models is [var only]
-                ? L10nManager.Localize("UI_BUY_FORMAT", only.Count > 1 ? $"{only.Name} × {only.Count}" : only.Name, total.ToPrice())
+                ? L10nManager.Localize(
+                    "UI_BUY_FORMAT", only.Count > 1 ? $"{only.Name} × {only.Count.Parted()}" : only.Name, total.ToPrice())
                 : L10nManager.Localize("UI_BUY_MULTIPLE_FORMAT", models.Count, total.ToPrice()),
             L10nManager.Localize("UI_BUY"), L10nManager.Localize("UI_CANCEL"), () => Buy(models));
     }

@@ -163,7 +163,7 @@ public sealed partial class ShopSell : ErrandPage
     private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);
 
     private static void Say(string one, string many, string name, int count) =>
-        Say(count > 1 ? L10nManager.Localize(many, name, count) : L10nManager.Localize(one, name));
+        Say(count > 1 ? L10nManager.Localize(many, name, count.Parted()) : L10nManager.Localize(one, name));
 
     private static void Say(string one, string many, string all, IReadOnlyList<ProductResponseModel> offers)
     {

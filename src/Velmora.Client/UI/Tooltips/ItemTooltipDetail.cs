@@ -53,8 +53,7 @@ public sealed class ItemTooltipDetail : Component
         ShowLevel(item);
         ShowStats(item);
         ShowSkills(item as ItemUsable);
-        ShowTradable((item is ITradableItem || item.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle)
-            && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id));
+        ShowTradable(RestrictionHelper.CanRegisterItem(item));
         var exp = displayExp ? (item as Equipment)?.Exp ?? 0 : 0;
         Show(ExpText, exp > 0, Numbers.Experience(exp));
     }

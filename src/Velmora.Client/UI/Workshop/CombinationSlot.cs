@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
@@ -207,7 +206,7 @@ public sealed class CombinationSlot : Component
         ItemNameText.Text = item.GetItemNameInCombinationSlot();
         ProgressBar.Value = ShareDone(work);
         RequiredTimeText.Text = left.BlockRangeToCountdown(limitUnit: true);
-        HourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        HourglassCountText.Text = cost.Parted();
         HourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }
 

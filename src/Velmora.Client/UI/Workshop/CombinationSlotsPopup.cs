@@ -1,11 +1,11 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -194,7 +194,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     private void UpdateAllOpenCost()
     {
         var cost = GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost);
-        OpenCostText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        OpenCostText.Text = cost.Parted();
         _finishAll?.Interactable = cost > 0;
         _finishAll?.SetCondition(() => CostType.Hourglass.IsEnough(cost));
         OpenCostText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 
 /// <summary>What was chosen, ready to run into the fire. A press takes it out again.</summary>
@@ -24,7 +25,7 @@ public sealed class MaterialTray : Component
             cell.SetAction(() => takeOut(thing.Item));
         });
         Count.Whole.SetActive(things.Count > 1);
-        Count.Text = $"× {things.Sum(thing => thing.Count)}";
+        Count.Text = $"× {things.Sum(thing => thing.Count).Parted()}";
         if (more > 0)
         {
             Layout.Now(Scroll.Content);
