@@ -1239,7 +1239,8 @@ public class AdventureTests
             })
             .ToArray();
         Assert.Equal(78, looks.Length);
-        Assert.Equal(["Lantern Nights: ", "Winter Fair: EventWinter", "Tide Games: EventSummer", "Harvest Round: "], looks.Distinct().ToArray());
+        Assert.Equal(
+            ["Lantern Nights: ", "Winter Fair: EventWinter", "Tide Games: EventSummer", "Harvest Round: "], looks.Distinct().ToArray());
     }
 
     /// <summary>Where more events take turns, each comes back under another number.</summary>
