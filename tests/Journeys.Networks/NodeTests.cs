@@ -324,23 +324,6 @@ public partial class NodeTests
         Assert.NotNull(net.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()));
     }
 
-    /// <summary>The portal may have forgotten the account, or never have heard of it.</summary>
-    [Fact]
-    public async Task Whoever_has_a_patron_hears_which_transaction_brought_him()
-    {
-        await using var net = await Start();
-        var agent = new PrivateKey().Address;
-        await net.ProduceAsync(3);
-        var requests = new[] { new PrivateKey().Address, agent, new PrivateKey().Address }
-            .Select(address => net.Node.Send(Role.Patron, new RequestPledge { AgentAddress = address, RefillZida = 1 })[0]).ToArray();
-        for (var i = 0; i < 5; i++)
-        {
-            await net.ProduceAsync(1);
-            Assert.Equal(requests[1], net.Newcomers.Welcome(agent));
-            Assert.Empty(net.Chain.GetStagedTransactionIds());
-        }
-    }
-
     /// <summary>The power may fail between a gift and the block that brings it.</summary>
     [Fact]
     public async Task What_was_promised_comes_once()

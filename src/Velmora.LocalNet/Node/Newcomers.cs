@@ -1,6 +1,5 @@
 namespace Velmora.LocalNet.Node;
 
-using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Velmora.Action;
@@ -17,20 +16,19 @@ internal sealed class Newcomers(NodeChain node, long purse)
     private readonly Lock _lock = new();
     private readonly Dictionary<Address, TxId> _requests = [];
 
-    /// <summary>Whoever asks again hears of the first request, as long as the chain knows of it; so does he who has a patron.</summary>
+    /// <summary>Whoever asks again hears of the first request, as long as the chain knows of it.</summary>
     public TxId Welcome(Address agent)
     {
         lock (_lock)
         {
             if (!_requests.TryGetValue(agent, out var request) || node.Chain.GetStatus(request) is TxStatus.INVALID)
             {
-                if (HasPledge(node.Chain.Now(), agent))
-                {
-                    return FindPledge(agent);
-                }
-
+                var isKnown = node.Chain.Now().GetLegacyState(agent.GetPledgeAddress()) is not null;
                 _requests[agent] = request = node.Send(Role.Patron, new RequestPledge { AgentAddress = agent, RefillZida = Refill })[0];
-                Fund(agent, purse);
+                if (!isKnown)
+                {
+                    Fund(agent, purse);
+                }
             }
 
             return request;
@@ -39,22 +37,4 @@ internal sealed class Newcomers(NodeChain node, long purse)
 
     public TxId Fund(Address agent, long amount) => node.Send(
         Role.Operator, new MintAssets([new(agent, node.Chain.Now().GetGoldCurrency() * amount, null)], null))[0];
-
-    private static bool HasPledge(IWorldState world, Address agent) => world.GetLegacyState(agent.GetPledgeAddress()) is not null;
-
-    /// <summary>The transaction that has brought an account its patron. A block's state is the one before its own transactions.</summary>
-    private TxId FindPledge(Address agent)
-    {
-        var chain = node.Chain;
-        var (before, after) = (0L, chain.Tip.Index + 1);
-        while (after - before > 1)
-        {
-            var middle = (before + after) / 2;
-            (before, after) = HasPledge(chain.GetWorldState(chain[middle].Hash), agent) ? (before, middle) : (middle, after);
-        }
-
-        var block = chain[before];
-        return block.Transactions.Select(tx => tx.Id).First(id => chain.GetTxExecution(block.Hash, id) is { } run
-            && !HasPledge(chain.GetWorldState(run.InputState), agent) && HasPledge(chain.GetWorldState(run.OutputState), agent));
-    }
 }
