@@ -32,6 +32,17 @@ public static class GeneratedFiles
         return files;
     }
 
+    /// <summary>The files that a run would change, with their new text.</summary>
+    /// <exception cref="FormatException">Nothing can be made, as <see cref="Make"/> tells.</exception>
+    public static IEnumerable<KeyValuePair<string, string>> MakeChanged(GameDataFolder folder) =>
+        Make(folder).Where(made =>
+            !File.Exists(made.Key) || CsvTable.WithPlainEnds(File.ReadAllText(made.Key)) != made.Value);
+
+    /// <summary>Names the files for which a run was forgotten.</summary>
+    /// <exception cref="FormatException">Nothing can be made, as <see cref="Make"/> tells.</exception>
+    public static IEnumerable<Finding> Check(GameDataFolder folder) => MakeChanged(folder).Select(
+        made => new Finding(Path.GetFileName(made.Key), 0, string.Empty, "is not what data/design makes: run the command tables"));
+
     private static void RefuseAny(Finding[] findings)
     {
         if (findings.Length > 0)

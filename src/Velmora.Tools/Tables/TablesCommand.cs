@@ -54,13 +54,10 @@ internal static class TablesCommand
         if (!checkOnly)
         {
             var changed = 0;
-            foreach ((var file, var text) in GeneratedFiles.Make(folder))
+            foreach ((var file, var text) in GeneratedFiles.MakeChanged(folder))
             {
-                if (!File.Exists(file) || File.ReadAllText(file) != text)
-                {
-                    GameDataFolder.Write(file, text);
-                    changed++;
-                }
+                GameDataFolder.Write(file, text);
+                changed++;
             }
 
             Console.WriteLine($"{changed} files changed");
@@ -69,8 +66,8 @@ internal static class TablesCommand
         var tables = folder.ReadTables();
         Finding[] findings =
         [
-            .. TableRules.Run(tables), .. MusicRules.Run(tables, Music.Names), .. TextRules.Run(folder, tables),
-            .. GuideRules.Run(new(folder), tables), .. PassRules.Run(folder, tables),
+            .. checkOnly ? GeneratedFiles.Check(folder) : [], .. TableRules.Run(tables), .. MusicRules.Run(tables, Music.Names),
+            .. TextRules.Run(folder, tables), .. GuideRules.Run(new(folder), tables), .. PassRules.Run(folder, tables),
         ];
         foreach (var finding in findings)
         {
