@@ -81,21 +81,27 @@ public class TableRulesTests
     public void Shipped_tables_break_no_rule() => Assert.Empty(TableRules.Run(Shipped));
 
     [Fact]
-    public void A_new_run_of_the_generator_writes_the_same_bytes()
+    public void A_new_run_of_the_generator_writes_the_same_bytes() => Assert.Empty(GeneratedFiles.Check(Folder));
+
+    [Fact]
+    public void A_table_that_was_not_made_anew_is_named()
     {
-        foreach ((var file, var text) in GeneratedFiles.Make(Folder))
-        {
-            Assert.True(File.ReadAllText(file) == text, $"{Path.GetFileName(file)} is not what data/design makes: run the command tables");
-        }
+        using var copy = CopyOfData();
+        File.AppendAllText(copy["tables/StageSheet.csv"], "1\n");
+        Assert.Equal(
+            "StageSheet.csv: is not what data/design makes: run the command tables",
+            Assert.Single(GeneratedFiles.Check(new(copy.Path))).ToString());
     }
 
     [Fact]
     public void A_summon_without_a_button_is_found()
     {
         var summons = Shipped["EquipmentSummonSheet"].Copy();
-        summons.Rows.AddRange(new[] { "600202", "600203" }.Select(dust => (string[])["10005", dust, .. summons.Rows[0][2..]]));
+        var aura = summons.Rows[0];
+        summons.Rows.Clear();
+        summons.Rows.AddRange(new[] { "800201", "600201", "600202", "600203" }.Select(dust => (string[])[aura[0], dust, .. aura[2..]]));
         Assert.Equal(
-            "EquipmentSummonSheet line 7 GroupId: has no button among the Aura summons",
+            "EquipmentSummonSheet line 5 GroupId: has no button among the Aura summons",
             Assert.Single(TableRules.All.Single(rule => rule.Name == "every summon can be seen").Check(Shipped.With(summons))).ToString());
     }
 
@@ -103,6 +109,7 @@ public class TableRulesTests
     public void An_event_that_gets_a_name_comes_after_the_others()
     {
         using var copy = CopyOfData();
+        KeepFourEvents(copy);
         File.AppendAllText(copy["design/words.csv"], "event,1005,Ember Nights,\n");
         var dungeons = GeneratedFiles.Make(new(copy.Path)).Single(made => Path.GetFileName(made.Key) == "EventDungeonSheet.csv").Value;
         Assert.Contains("\n10050001,Ember Nights,10050001,10050020\n10060001,Lantern Nights,10010001,", dungeons, StringComparison.Ordinal);
@@ -125,6 +132,7 @@ public class TableRulesTests
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
     {
         using var copy = CopyOfData();
+        KeepFourEvents(copy);
         File.AppendAllText(copy[file + ".csv"], line + "\n");
         Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
     }
@@ -300,6 +308,14 @@ public class TableRulesTests
 
     private static IEnumerable<Finding> Find(string texts) =>
         TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + texts)], Shipped);
+
+    /// <summary>So that the next one is the fifth, however many the game has.</summary>
+    private static void KeepFourEvents(TemporaryFolder copy)
+    {
+        var words = copy["design/words.csv"];
+        File.WriteAllLines(words, File.ReadLines(words).ToArray().Where(line =>
+            !line.StartsWith("event,", StringComparison.Ordinal) || string.CompareOrdinal(line, "event,1005") < 0));
+    }
 
     private static TemporaryFolder CopyOfData()
     {
