@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using System.Globalization;
+using Libzarn.Action.State;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
@@ -59,6 +60,8 @@ public class RuneTests
         Assert.Equal(("+0", $"+{level}", $"+{level}", false), (
             result.CurrentLevelText.Text, result.NextLevelText.Text, screen.RuneOptionView.LevelText.Text,
             screen.LoadingObject.ActiveSelf));
+        var left = game.Chain.World.GetBalance(GameWorld.Avatar(1), RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Rune]));
+        Assert.Equal($"{left.MajorUnit}", Widget.Find<HeaderMenuStatic>().RuneStone.Label.Text);
     }
 
     [Theory]
