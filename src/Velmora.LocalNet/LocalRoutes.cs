@@ -25,7 +25,9 @@ internal static class LocalRoutes
             return node.Chain.Tip.Index;
         });
         local.MapPost("/pledge", (string agent) => Refusing(() => newcomers.Welcome(new Address(agent)).ToString()));
-        local.MapPost("/fund", (string agent, long amount) => Refusing(() => newcomers.Fund(new Address(agent), amount).ToString()));
+        local.MapPost("/fund", (string agent, long amount) => Refusing(() => amount > 0
+            ? newcomers.Fund(new Address(agent), amount).ToString()
+            : throw new FormatException("The amount must be above 0.")));
         local.MapPost("/patch", async (string table, HttpRequest request) =>
         {
             using var reader = new StreamReader(request.Body);

@@ -1023,6 +1023,7 @@ public partial class NodeTests
     [InlineData("switches", "[null]")]
     [InlineData("switches", "[{}]")]
     [InlineData("fund?agent=zzz&amount=1", "")]
+    [InlineData("fund?agent=0x0000000000000000000000000000000000000001&amount=-5", "")]
     [InlineData("pledge?agent=zzz", "")]
     [InlineData("patch?table=../../x", "1")]
     public async Task What_cannot_be_done_is_refused_and_breaks_nothing(string path, string body)
