@@ -56,7 +56,7 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     {
         _players = [.. Enumerable.Range(0, players).Select(i => new CrowdPlayer(i, KeyOf(FirstPlayer + i), _shelf))];
         _store = new(Path.Combine(folder, "chain"));
-        _states = new(new RocksDBKeyValueStore(Path.Combine(folder, "states")));
+        _states = new(new RocksDBKeyValueStore(Path.Combine(folder, "chain", "states")));
         _chain = LocalChain.Open(_store, _states, Genesis.Propose(House, GameDataFolder.Find().ReadTableTexts()), this);
         _proposer = new(_chain, House[Role.Node]);
     }
