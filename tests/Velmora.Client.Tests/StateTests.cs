@@ -254,7 +254,7 @@ public class StateTests
             .GetRuneState(rune.RuneId).Level);
     }
 
-    /// <summary>A hero has dressed before a rest. What the chain has heard since counts more; a thing that is sold takes off no other.</summary>
+    /// <summary>A hero has dressed before a rest. What the chain has heard since counts more; a sold thing takes off no other.</summary>
     [Theory]
     [InlineData("nothing", 2)]
     [InlineData("a fight", 1)]
