@@ -56,7 +56,7 @@ public sealed class AccountTests : IDisposable
         login.Show(connectedAddress: null);
         Assert.False(login.IsActive());
         var account = Keys.SignedInAddress;
-        Game.Instance.IsTreeHere = true;
+        Game.Instance.TreeFolder = _folder["keys"];
         LoginSystem.ShareKey();
         Host.Advance(1);
         Host.Type(login.PassPhraseField.SceneObject, "lantern");
@@ -72,7 +72,7 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
         Assert.Contains(
-            WorldFolder.Standard, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal); // the key alone saves no hero
+            _folder["keys"], Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal); // the key alone saves no hero
         Host.Press(Widget.Find<OneButtonSystem>().ConfirmButton.SceneObject);
         Host.Advance(1);
         Assert.Equal(
@@ -502,6 +502,7 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal([$"Velmora key {$"{kept.Address}"[..8]}"], Host.Recorded.System.Shared);
         Assert.True(import.TakeButton.Interactable);
+        Assert.DoesNotContain("Save it first", import.ExchangeText.Text, StringComparison.Ordinal);
         Host.Advance(1);
         Host.Press(Widget.Find<OneButtonSystem>().OtherButton.SceneObject);
         Assert.False(import.TakeButton.Interactable); // whoever wants another password cannot open that picture

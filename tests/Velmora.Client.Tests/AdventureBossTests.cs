@@ -90,15 +90,18 @@ public sealed class AdventureBossTests : IDisposable
         Assert.True(EngineHost.Current.Services.Preferences.Has("PUSH_ADVENTURE_BOSS_SEASON_END_HOUR_AGO_CONTENT"));
     }
 
-    [Fact]
-    public void Whoever_has_laid_too_little_by_is_led_to_his_savings()
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void Whoever_has_laid_too_little_by_is_led_to_his_savings_once_they_are_open(int clearedStage, bool isOpen)
     {
+        States.Instance.CurrentAvatarState!.WorldInformation = new(0, TableSheets.Instance.WorldSheet, clearedStage);
         var poster = Widget.Find<AdventureBossEnterBountyPopup>();
         Wait(Data.RefreshAllByCurrentState());
         poster.Show();
         _game.Host.Advance(1);
         Press(poster.StakingWarningButton);
-        Assert.Equal((false, true), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
+        Assert.Equal((!isOpen, isOpen), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
     }
 
     /// <summary>

@@ -21,7 +21,7 @@ using Inventory = Velmora.UI.Inventory;
 
 public class AvatarInformationTests
 {
-    private const int Sword = 10110000, BetterSword = 10111000, Ring = 10510000, Food = 250101, Dish = 250201;
+    private const int Sword = 10110000, BetterSword = 10111000, Armour = 10210000, Ring = 10510000, Food = 250101, Dish = 250201;
 
     private const int Costume = 40100001, OtherCostume = 40100002;
 
@@ -116,20 +116,33 @@ public class AvatarInformationTests
         Assert.Equal((bare, true), (hero.Cp.Text, slot.IsEmpty));
     }
 
+    /// <summary>Mail and rings are for lower levels than their places; the second place for a ring does not count.</summary>
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(100, false)]
-    public void What_is_above_his_level_tells_the_level(int level, bool isLocked)
+    [InlineData(BetterSword + 1000, 1, 14)]
+    [InlineData(BetterSword + 1000, 14, null)]
+    [InlineData(Armour, 1, 2)]
+    [InlineData(Armour, 2, null)]
+    [InlineData(Ring, 5, 6)]
+    [InlineData(Ring, 6, null)]
+    public void What_is_above_his_level_tells_the_level(int id, int level, int? need)
     {
         using var game = new TestGame();
-        const int sword = BetterSword + 1000;
-        var (hero, items) = Arm(game, level, sword);
-        var need = ShippedTables.All.ItemRequirementSheet[sword].Level;
-        Assert.InRange(need, 2, 100);
+        var (hero, _) = Arm(game, level, id);
         game.Host.Press(hero.Inventory.SceneObject.GetAllInChildren<InventoryCell>()
             .First(cell => cell.SceneObject.ActiveInTree).SceneObject);
         game.Host.Advance(1);
-        Assert.Equal((isLocked, isLocked), (Widget.Find<EquipmentTooltip>().SubmitLock.SceneObject.ActiveSelf, game.Host.Texts().Contains($"Lv. {need}")));
+        var tooltip = Widget.Find<EquipmentTooltip>();
+        Assert.Equal(need is not null, tooltip.SubmitLock.SceneObject.ActiveSelf);
+        if (need is not null)
+        {
+            Assert.Equal(
+                ($"Lv. {need}", $"From level {need}"), (tooltip.SubmitLock.Opens, tooltip.Detail.Description.LevelLimitText.Text));
+        }
+        else
+        {
+            game.Host.Press(tooltip.SubmitButton.SceneObject);
+            Assert.Single(States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
+        }
     }
 
     [Fact]

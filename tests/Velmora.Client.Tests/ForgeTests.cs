@@ -461,6 +461,26 @@ public class ForgeTests
         Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(blade)));
     }
 
+    /// <summary>Auras and grimoires take no hammers.</summary>
+    [Theory]
+    [InlineData(10110000, "No piece to spare. Use hammers or choose for yourself.")]
+    [InlineData(10620001, "No piece to spare. Choose for yourself.")]
+    public void Hammers_are_only_advised_for_what_takes_them(int id, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var piece = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[id], Guid.NewGuid(), 0);
+        game.Chain.World = game.Chain.World.WithItem(1, piece);
+        game.Reread();
+        Widget.Find<OneLineSystem>().Show();
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(piece.ItemSubType, piece.ItemId);
+        game.Host.Advance(1);
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains(told, game.Host.Texts());
+    }
+
     /// <summary>One piece stays for each empty place of the album. The player's own hand may take even that.</summary>
     [Theory]
     [InlineData(false, 1, 0)]

@@ -150,10 +150,18 @@ public sealed class KeyRoadTests : IDisposable
         Assert.Equal(Other.Address, Player);
     }
 
-    [Fact]
-    public void Nobody_begins_anew_unasked_when_the_key_is_gone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_begins_anew_unasked_when_the_key_is_gone(bool isAnotherHere)
     {
         Prepare("damaged and gone");
+        if (isAnotherHere)
+        {
+            Directory.CreateDirectory(_folder["keys"]);
+            Keys.Register(Other, string.Empty);
+        }
+
         Begin();
         Start();
         Assert.Equal((null, "Your key is gone"), (Player, Door.TitleText.Text));

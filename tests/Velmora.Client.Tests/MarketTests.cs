@@ -157,6 +157,7 @@ public class MarketTests
         game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), rune * 50);
         States.Instance.SetCurrentAvatarBalance(rune * 50);
         var offer = Open(game, Inventory.InventoryTabType.FungibleAsset, shop => shop.FungibleAssetButton);
+        Assert.Equal("Only other players buy this.", offer.WorthText.Text);
         Assert.Equal("1", offer.ItemView.Count.Text); // as many as are offered, not as many as there are
         game.Host.Press(offer.AddMaximumCountButton.SceneObject);
         Assert.Equal("50", offer.ItemView.Count.Text);

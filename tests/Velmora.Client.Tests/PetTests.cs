@@ -69,6 +69,7 @@ public class PetTests
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
 
         game.Host.Advance(0.5);
+        Assert.Equal(17, Widget.Find<MaterialNavigationPopup>().ActionLock.Stage);
         game.Host.Press(Widget.Find<MaterialNavigationPopup>().ActionButton.SceneObject);
         game.Host.Advance(0.5);
         var shelf = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);

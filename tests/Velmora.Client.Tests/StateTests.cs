@@ -254,11 +254,11 @@ public class StateTests
             .GetRuneState(rune.RuneId).Level);
     }
 
-    /// <summary>He has dressed before a rest. What the chain has heard since counts more, and so does what he has left.</summary>
+    /// <summary>A hero has dressed before a rest. What the chain has heard since counts more; a sold thing takes off no other.</summary>
     [Theory]
     [InlineData("nothing", 2)]
     [InlineData("a fight", 1)]
-    [InlineData("a sale", 0)]
+    [InlineData("a sale", 1)]
     public void A_hero_wears_what_he_has_put_on_unless_something_has_happened(string happened, int worn)
     {
         using var game = new TestGame();

@@ -6,6 +6,7 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Multizarnary;
+using Velmora.Rpc;
 using Velmora.State;
 
 /// <summary>The root of the running client. It holds what lives as long as the program, and does nothing else.</summary>
@@ -49,6 +50,9 @@ public sealed partial class Game : ComponentSingleton<Game>
 
     /// <summary>Whether the tree lies in the standard folder of this machine. A loopback address may lead through a tunnel.</summary>
     internal bool IsTreeHere { get; set; }
+
+    /// <summary>Where this machine keeps its own tree, whether or not the player is in it.</summary>
+    internal string TreeFolder { get; set; } = WorldFolder.Standard;
 
     /// <summary>Whether the tree on this machine was started by hand, so that it does not end with the game.</summary>
     internal bool IsTreeByHand { get; set; }

@@ -10,21 +10,24 @@ using Velmora.UI;
 /// <summary>Who may use what.</summary>
 public static class ItemRequirements
 {
-    /// <summary>The level that the thing asks for; 0 when the table does not know it, or no hero is chosen.</summary>
+    /// <summary>The level from which the thing can be used; 0 when the table does not know it, or no hero is chosen.</summary>
     public static int GetItemRequirementLevel(this ItemBase item)
     {
         var tables = TableSheets.Instance;
-        if (States.Instance.CurrentAvatarState is null || !tables.ItemRequirementSheet.TryGetValue(item.Id, out var row))
-        {
-            return 0;
-        }
-
-        return item is Equipment equipment
-            && equipment.IsMadeWithVeduruveredRecipe(
-                tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2, tables.EquipmentItemOptionSheet)
-            ? row.DaruzLevel
-            : row.Level;
+        return States.Instance.CurrentAvatarState is null ? 0 : LevelOf(
+            item.Id, item.ItemSubType,
+            item is Equipment equipment && equipment.IsMadeWithVeduruveredRecipe(
+                tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2, tables.EquipmentItemOptionSheet));
     }
+
+    /// <summary>
+    /// The level that the table asks for, or the one that opens the first place for such things, if that is higher; 0 when the table does
+    /// not know the thing.
+    /// </summary>
+    public static int LevelOf(int itemId, ItemSubType type, bool ofDaruz = false) =>
+        TableSheets.Instance.ItemRequirementSheet.TryGetValue(itemId, out var row)
+            ? Math.Max(ofDaruz ? row.DaruzLevel : row.Level, States.Instance.GameConfigState?.GetSlotLevel(type) ?? 0)
+            : 0;
 
     public static bool IsUsableItem(this ItemBase? item) =>
         item is not null && States.Instance.CurrentAvatarState is { } avatar && avatar.Level >= item.GetItemRequirementLevel();

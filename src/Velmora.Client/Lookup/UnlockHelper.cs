@@ -9,13 +9,13 @@ public static class UnlockHelper
     public static IReadOnlyList<(ItemSubType Type, int Count)> GetAvailableEquipmentSlots(int level, GameConfigState config) =>
         [.. Slots(config).Where(slot => level >= slot.Level).GroupBy(slot => slot.Type).Select(slots => (slots.Key, slots.Count()))];
 
-    /// <summary>The level that opens a slot for such a thing; null when there is no slot for it.</summary>
-    public static int? GetSlotLevel(this ItemBase item, GameConfigState config) => item.ItemSubType switch
+    /// <summary>The level that opens the first slot for such things; null when there is no slot for them.</summary>
+    public static int? GetSlotLevel(this GameConfigState config, ItemSubType type) => type switch
     {
-        _ when item.ItemType == ItemType.Consumable => config.RequireCharacterLevel_ConsumableSlot1,
+        ItemSubType.Food => config.RequireCharacterLevel_ConsumableSlot1,
         ItemSubType.Title => config.RequireCharacterLevel_TitleSlot,
         ItemSubType.FullCostume => config.RequireCharacterLevel_FullCostumeSlot,
-        _ => Slots(config).Where(slot => slot.Type == item.ItemSubType).Select(slot => (int?)slot.Level).FirstOrDefault(),
+        _ => Slots(config).Where(slot => slot.Type == type).Select(slot => (int?)slot.Level).FirstOrDefault(),
     };
 
     /// <param name="config">Of the network.</param>

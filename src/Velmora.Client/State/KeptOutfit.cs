@@ -40,20 +40,15 @@ internal static class KeptOutfit
     /// <inheritdoc cref="Forget(Address, ItemSlotState)"/>
     public static void Forget(Address hero, RuneSlotState worn) => Forget(KeyOf(Runes, hero, worn.BattleType), TextOf(worn));
 
-    /// <summary>Puts the kept outfit on, but only if the hero still has all of it.</summary>
+    /// <summary>Puts on what the hero still has of the kept outfit. Places of things that are gone stay empty, as they were left.</summary>
     public static ItemSlotState PutOn(AvatarState hero, ItemSlotState worn)
     {
         if (Read(KeyOf(Clothes, hero.Address, worn.BattleType), TextOf(worn)) is { } kept)
         {
             Guid[] ids = [.. kept.Select(Guid.Parse)];
             var things = hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase).ToArray();
-            Guid[] costumes = [.. ids.Intersect(things.OfType<Costume>().Select(costume => costume.ItemId))];
-            Guid[] equipments = [.. ids.Intersect(things.OfType<Equipment>().Select(equipment => equipment.ItemId))];
-            if (costumes.Length + equipments.Length == ids.Length)
-            {
-                worn.UpdateCostumes([.. costumes]);
-                worn.UpdateEquipment([.. equipments]);
-            }
+            worn.UpdateCostumes([.. ids.Intersect(things.OfType<Costume>().Select(costume => costume.ItemId))]);
+            worn.UpdateEquipment([.. ids.Intersect(things.OfType<Equipment>().Select(equipment => equipment.ItemId))]);
         }
 
         return worn;

@@ -23,6 +23,7 @@ internal static class AccountSamples
         Views.Of<IntroScreen>("shell-accounts", intro => intro.AccountPopup.SetActive(true)),
         Views.Of<IntroScreen>("shell-key", intro => intro.KeyImport.Show(byChoice: true)),
         Views.Of<IntroScreen>("shell-exchange", intro => Exchange(intro, "UI_KEY_EXCHANGE")),
+        Views.Of<IntroScreen>("shell-exchange-saved", intro => Exchange(intro, "UI_KEY_EXCHANGE_SAVED")),
         Views.Of<IntroScreen>("shell-exchange-unused", intro => Exchange(intro, "UI_KEY_EXCHANGE_UNUSED")),
         Views.Of<IntroScreen>("shell-guide", Guide),
         Views.Of<IntroScreen>("shell-reader", Read),

@@ -21,6 +21,7 @@ internal static class AdventureBossSamples
         Views.Of<AdventureBossBattlePopup>("tower-ways-new", Begin, Ground),
         Views.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground),
         Views.Of<AdventureBossEnterBountyPopup>("tower-offer-first", BeFirst, Ground),
+        Views.Of<AdventureBossEnterBountyPopup>("tower-offer-locked", HaveNoSavings, Ground),
         Views.Of<AdventureBossFullBountyStatusPopup>("tower-offers", behind: Ground),
         Views.Of<AdventureBossRewardPopup>("tower-reward", behind: Ground),
     ];
@@ -142,6 +143,15 @@ internal static class AdventureBossSamples
             cell.BossName.Text = name;
             cell.BaseItemView.Show("icon/dust", 5);
         }
+    }
+
+    /// <summary>The hero has not come far enough to save.</summary>
+    private static void HaveNoSavings(AdventureBossEnterBountyPopup popup)
+    {
+        Hide(popup.ConfirmButton, popup.BountyInputArea, popup.AdditionalBountyPrice);
+        popup.StakingWarningMassageText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", 1);
+        popup.StakingWarningMassageText.SceneObject.SetActive(true);
+        popup.StakingWarningButton.SceneObject.SetActive(true);
     }
 
     [Sample]

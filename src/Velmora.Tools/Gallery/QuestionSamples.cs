@@ -45,7 +45,6 @@ internal static class QuestionSamples
         question.Item.Value = new(ItemFactory.CreateTradableMaterial(SampleTables.All.Get<MaterialItemSheet>()[600203]), 12, 1, 240);
         question.Price.Value = 640;
         offer.Pop(question);
-        offer.WorthText.Text = L10nManager.Localize("UI_SELL_WORTH", 610);
     }
 
     /// <summary>The only piece for a place of the album.</summary>

@@ -23,6 +23,7 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-gone", Gone, Tree),
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
         Views.Of<OneButtonSystem>("shell-saved", Tell, Lobby),
+        Views.Of<OneButtonSystem>("shell-heroes-elsewhere", TellOfHeroes, Tree),
         Views.Of<LoadingScreen>("shell-loading"),
         Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
         Views.Of<GrayLoadingScreen>("shell-starting"),
@@ -76,6 +77,12 @@ internal static class SystemSamples
         message.ContentText.Text = $"{saved}\n{L10nManager.Localize("UI_TREE_BY_HAND")}".WithLineBreaks();
         message.OtherButton.SceneObject.SetActive(true);
         message.OtherButton.Text = L10nManager.Localize("UI_NEW_PASSWORD");
+    }
+
+    private static void TellOfHeroes(OneButtonSystem message)
+    {
+        var elsewhere = L10nManager.Localize("UI_KEY_WITHOUT_HERO", "/home/wren/.local/share/velmora-localnet");
+        message.ContentText.Text = $"{elsewhere}\n{L10nManager.Localize("UI_TREE_BY_HAND")}".WithLineBreaks();
     }
 
     private static void Forget(TwoButtonSystem question) => question.Show(

@@ -101,7 +101,7 @@ public sealed partial class KeyImport : Component
         ExchangeCloseButton.SetAction(() => Turn(Question));
         SaveButton.SetAction(() => LoginSystem.ShareKey(_leaving!.Value));
         LoginSystem.Saved.Where(news => news.Account == _leaving)
-            .Subscribe(news => TakeButton.Interactable = news.IsSaved || KeyManager.Instance.IsUnused(news.Account)).AddTo(this);
+            .Subscribe(news => ShowLeaving(news.Account, news.IsSaved)).AddTo(this);
         CameraButton.SetAction(() => ShowPage(0));
         GuideNextButton.SetAction(() => ShowPage(_page + 1));
         GalleryButton.SetAction(() => ScanPictureAsync().Forget("The picture of a key"));
@@ -263,10 +263,16 @@ public sealed partial class KeyImport : Component
         OldFace.Sprite = Identicon.Of(old);
         NewFace.Sprite = Identicon.Of(key.Address);
         TakeButton.SetAction(() => Take(key, opened, password));
-        var isUnused = KeyManager.Instance.IsUnused(old); // no tree can tell that the key has no heroes in another one
-        ExchangeText.Text = L10nManager.Localize(isUnused ? "UI_KEY_EXCHANGE_UNUSED" : "UI_KEY_EXCHANGE", $"{old}"[..8]);
-        TakeButton.Interactable = isUnused || LoginSystem.IsSaved(old);
+        ShowLeaving(old, LoginSystem.IsSaved(old));
         Turn(Exchange);
+    }
+
+    private void ShowLeaving(Address old, bool isSaved)
+    {
+        var isUnused = KeyManager.Instance.IsUnused(old); // no tree can tell that the key has no heroes in another one
+        var text = isUnused ? "UI_KEY_EXCHANGE_UNUSED" : isSaved ? "UI_KEY_EXCHANGE_SAVED" : "UI_KEY_EXCHANGE";
+        ExchangeText.Text = L10nManager.Localize(text, $"{old}"[..8]);
+        TakeButton.Interactable = isUnused || isSaved;
     }
 
     /// <summary>Stores the new key before the old one moves aside.</summary>

@@ -9,7 +9,6 @@ using Velmora.Engine;
 using Velmora.Files;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Rpc;
 using Velmora.StartUp;
 
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
@@ -214,8 +213,8 @@ public sealed partial class LoginSystem : SystemWidget
 
         var pictures = Markup.Escape(string.Join('\n', places));
         message.Show(
-            Game.Instance.IsTreeHere
-                ? WithTreeByHand(L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(WorldFolder.Standard)))
+            Directory.Exists(Game.Instance.TreeFolder) // also while the player is in another tree
+                ? WithTreeByHand(L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(Game.Instance.TreeFolder)))
                 : L10nManager.Localize("UI_KEY_SAVED", pictures),
             ok,
             then,
@@ -437,7 +436,8 @@ public sealed partial class LoginSystem : SystemWidget
             States.ResetPassphrase => Say("UI_SET_PASSWORD_TITLE", null, "UI_GAME_CREATE_PASSWORD"),
             States.SetPassword => Say("UI_SET_PASSWORD_TITLE", "UI_SET_PASSWORD_CONTENT", "UI_GAME_CREATE_PASSWORD"),
             States.ConnectedAddress_Mobile => Say("UI_WELCOME_BACK", "UI_CONNECTED_ADDRESS_CONTENT", "UI_IMPORT"),
-            States.Damaged when KeyManager.Instance is { IsInitialized: true } keys && !keys.GetListIds()!.Any() =>
+            States.Damaged when KeyManager.Instance is { IsInitialized: true } keys
+                && keys.GetListIds()!.Count() == keys.GetList()!.Count() =>
                 Say("UI_KEY_GONE_TITLE", "UI_KEY_GONE_CONTENT", "BTN_IMPORT_KEY"),
             States.Damaged => Say("UI_KEY_DAMAGED_TITLE", "UI_KEY_DAMAGED_CONTENT", "BTN_IMPORT_KEY"),
             States.Barred => (

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.LiveAssets;
 
 public sealed partial class AdventureBossEnterBountyPopup
 {
@@ -25,6 +26,7 @@ public sealed partial class AdventureBossEnterBountyPopup
         var warning = box.Add("Warning", At.TopRight(30, 172, 396, 24));
         var expected = box.Heading(At.TopRight(30, 208, 396, 26), "UI_ADVENTURE_BOSS_EXPECTED");
         var staking = box.Label(At.TopRight(30, 118, 396, 52), Look.Body.At(16));
+        var savings = box.TextButton(At.BottomRight(30, 30, 230, 62), "UI_MENU_STAKING", Dye.Heather);
         return new AdventureBossEnterBountyPopup
         {
             BossImgRoot = picture.Rect,
@@ -40,7 +42,8 @@ public sealed partial class AdventureBossEnterBountyPopup
             InputWarning = warning.SceneObject,
             InputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
             StakingWarningMassageText = staking,
-            StakingWarningButton = box.TextButton(At.BottomRight(30, 30, 230, 62), "UI_MENU_STAKING", Dye.Heather),
+            StakingWarningButton = savings,
+            StakingLock = savings.Lock(GameConfig.RequiredStage.TutorialEnd),
             ExpectedHeading = expected.Whole,
             ExpectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
             BountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),

@@ -29,6 +29,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required PushButton StakingWarningButton { get; init; }
 
+    public required StageLock StakingLock { get; init; }
+
     public required Label BountyedPrice { get; init; }
 
     public required Label BountyCount { get; init; }
@@ -103,6 +105,12 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         BountyViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         StakingWarningButton.SetAction(() =>
         {
+            if (StakingLock.IsLocked)
+            {
+                StageLocks.Tell(StakingLock.Stage);
+                return;
+            }
+
             Close(true);
             Find<StakingPopup>().Show();
         });

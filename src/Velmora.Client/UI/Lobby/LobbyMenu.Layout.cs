@@ -218,12 +218,17 @@ public sealed partial class LobbyMenu
             At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6),
             Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } });
 
-    /// <summary>A time on the lower rim of a sign.</summary>
+    /// <summary>A time on the lower rim of a sign. Languages that write units out get a wider chip.</summary>
     private static LabelledPart Rim(SignButton sign)
     {
-        var chip = new Box(sign.Button.SceneObject)
-            .Add("Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        return new(chip.SceneObject, chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(11.5f)));
+        var chip = new Box(sign.Button.SceneObject).Add(
+            "Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false },
+            new HorizontalGroup
+            {
+                Padding = new(4, 0, 4, 1), ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true,
+            },
+            new LayoutItem { Width = new(52, -1, -1) }, new FitContent { FitsWidth = true, Widest = 88 });
+        return new(chip.SceneObject, chip.Label(At.Size(44, 15), Look.Caption.At(11.5f)));
     }
 
     private static LabelledPart Tickets(Box button, string picture)

@@ -42,7 +42,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     /// <summary>The price as it was understood, and what is left of it when the market has taken its fee.</summary>
     public required Label EarningsText { get; init; }
 
-    /// <summary>About what others pay for such a piece.</summary>
+    /// <summary>About what others pay for such a piece, or that the heroes of the house never buy such a thing.</summary>
     public required Label WorthText { get; init; }
 
     /// <summary>Says when a place of the album stays empty without the piece.</summary>
@@ -68,8 +68,9 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         Follow(item.Count, _ => Refresh());
         Follow(data.Price, _ => Refresh());
         AlbumText.Text = data.IsSell && item.ItemBase.Value is { } thing ? CollectionModel.NameMissed([thing]).TrimEnd() : string.Empty;
-        WorthText.Text = string.Empty;
-        if (item.ItemBase.Value is ItemUsable piece)
+        var piece = item.ItemBase.Value as ItemUsable;
+        WorthText.Text = piece is null ? L10nManager.Localize("UI_SELL_PLAYERS_ONLY") : string.Empty;
+        if (piece is not null)
         {
             ShowWorthAsync(data, piece).Forget("What a piece fetches");
         }

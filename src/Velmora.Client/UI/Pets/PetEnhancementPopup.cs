@@ -147,5 +147,6 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         LocalizationExtensions.GetLocalizedFavName(_pet.SoulStoneTicker),
         States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.ToAmount() : "0",
         L10nManager.Localize("UI_SOUL_STONE_USE"),
-        L10nManager.Localize("UI_SHOP"));
+        L10nManager.Localize("UI_SHOP"),
+        stage: LiveAssets.GameConfig.RequiredStage.Shop);
 }

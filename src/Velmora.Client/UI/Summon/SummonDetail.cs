@@ -64,7 +64,7 @@ public sealed class SummonDetail
     public int Grade => EquipmentRow?.Grade ?? CostumeRow?.Grade ?? Tickers.GetTickerGrade(RuneTicker!);
 
     /// <summary>The level that a hero needs to use the thing; 0 when it asks for none.</summary>
-    public int Level => Tables.ItemRequirementSheet.TryGetValue(EquipmentRow?.Id ?? CostumeRow?.Id ?? 0, out var need) ? need.Level : 0;
+    public int Level => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item ? ItemRequirements.LevelOf(item.Id, item.ItemSubType) : 0;
 
     public string Name => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item
         ? L10nManager.LocalizeItemName(item.Id)

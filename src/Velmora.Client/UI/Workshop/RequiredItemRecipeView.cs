@@ -30,12 +30,13 @@ public sealed class RequiredItemRecipeView : Component
         PlusImage.SetActive(materials.Count > 1);
     }
 
-    /// <summary>Shows the materials of a recipe that takes any of several.</summary>
+    /// <summary>Shows a gift for the materials of a recipe that takes any of several: no single one stands for the sum.</summary>
     public void SetData(IReadOnlyList<int> anyOf, int count)
     {
         SetData((anyOf[0], count));
         RequiredItemViews[0].Show(
-            TableSheets.Instance.MaterialItemSheet[anyOf[0]],
+            "icon/gift", TableSheets.Instance.MaterialItemSheet[anyOf[0]].Grade,
             anyOf.Sum(id => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0), count);
+        RequiredItemViews[0].Cell.SetAction(null);
     }
 }

@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
@@ -199,7 +200,7 @@ public sealed class SubRecipeView : Component
                 _costAP = recipe.RequiredActionPoint;
                 RequiredItemRecipeView.SetData([.. recipe.Materials.Select(material => (material.Id, material.Count))]);
                 TellTime(recipe.RequiredBlockIndex, 0);
-                TellLevel(recipe.ResultConsumableItemId, ofDaruz: false);
+                TellLevel(recipe.ResultConsumableItemId, ItemSubType.Food, ofDaruz: false);
                 _craft!.SetCost(CostType.QMZ, (long)_costQmz);
                 _craft.Interactable = Gold >= _costQmz && HasSlot() && GetReplacedMaterials(MaterialsOf(recipe)).Count == 0;
                 break;
@@ -345,7 +346,7 @@ public sealed class SubRecipeView : Component
 
         var blocks = recipe.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
         TellTime(blocks, way is null ? 0 : blocks + way.Options.Sum(option => option.RequiredBlockIndex));
-        TellLevel(made.Id, isDaruz);
+        TellLevel(made.Id, made.ItemSubType, isDaruz);
         UpdateHammer(recipe, way, isDaruz);
 
         var isOpen = RecipeModel.IsUnlocked(recipe);
@@ -385,9 +386,9 @@ public sealed class SubRecipeView : Component
             least.BlockRangeToCountdown(limitUnit: true), Math.Max(least, most).BlockRangeToCountdown(limitUnit: true));
     }
 
-    private void TellLevel(int itemId, bool ofDaruz) =>
-        LevelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need)
-            ? ItemRequirements.LevelText(ofDaruz ? need.DaruzLevel : need.Level)
+    private void TellLevel(int itemId, ItemSubType type, bool ofDaruz) =>
+        LevelText.Text = ItemRequirements.LevelOf(itemId, type, ofDaruz) is > 0 and var level
+            ? ItemRequirements.LevelText(level)
             : string.Empty;
 
     /// <summary>Says why the recipe cannot be made; for food, also where the first missing material is found.</summary>
