@@ -1241,7 +1241,10 @@ public class AdventureTests
         Assert.True(looks.Length > kinds.Length);
         Assert.Distinct(kinds.Select(kind => kind.Name));
         Assert.Equal(
-            [("Lantern Nights", null), ("Winter Fair", EventType.EventWinter), ("Tide Games", EventType.EventSummer), ("Harvest Round", null)],
+            [
+                ("Lantern Nights", null), ("Winter Fair", EventType.EventWinter), ("Tide Games", EventType.EventSummer),
+                ("Harvest Round", null),
+            ],
             kinds[..4]);
     }
 
