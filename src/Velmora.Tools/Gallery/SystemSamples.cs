@@ -74,7 +74,7 @@ internal static class SystemSamples
     {
         var saved = L10nManager.Localize(
             "UI_KEY_AND_TREE_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png", "/home/wren/.local/share/velmora-localnet");
-        message.ContentText.Text = $"{saved}\n{L10nManager.Localize("UI_TREE_BY_HAND")}".WithLineBreaks();
+        message.ContentText.Say($"{saved}\n{L10nManager.Localize("UI_TREE_BY_HAND")}");
         message.OtherButton.SceneObject.SetActive(true);
         message.OtherButton.Text = L10nManager.Localize("UI_NEW_PASSWORD");
     }
@@ -82,7 +82,7 @@ internal static class SystemSamples
     private static void TellOfHeroes(OneButtonSystem message)
     {
         var elsewhere = L10nManager.Localize("UI_KEY_WITHOUT_HERO", "/home/wren/.local/share/velmora-localnet");
-        message.ContentText.Text = $"{elsewhere}\n{L10nManager.Localize("UI_TREE_BY_HAND")}".WithLineBreaks();
+        message.ContentText.Say($"{elsewhere}\n{L10nManager.Localize("UI_TREE_BY_HAND")}");
     }
 
     private static void Forget(TwoButtonSystem question) => question.Show(

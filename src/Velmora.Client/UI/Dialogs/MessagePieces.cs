@@ -7,8 +7,20 @@ internal static class MessagePieces
 {
     public const float Width = 470, Height = 268;
 
+    /// <summary>The room that long words find on a screen.</summary>
+    private const float Most = 460;
+
     public static Label Words(this Box box, float top = 42) =>
         box.Parchment(At.Fill(26, top, 26, 100)).Label(At.Fill(20, 8, 20, 10), Look.Paper);
+
+    /// <summary>Long words make the frame higher instead of being written smaller.</summary>
+    public static void Say(this Label words, string text)
+    {
+        words.Text = text.WithLineBreaks();
+        var frame = (RectTransform)words.Transform.Parent!.Parent!;
+        var around = frame.Size.Y - words.Rect.Size.Y;
+        frame.Size = frame.Size with { Y = Math.Clamp(words.PreferredSize(words.Rect.Size.X).Y + around, Height - 16, Most) };
+    }
 
     public static PushButton Ok(this Box box) => box.TextButton(At.Bottom(26, 200, 58), "UI_OK");
 

@@ -24,7 +24,7 @@ public sealed partial class OneButtonSystem : SystemWidget
     public void Show(string content, string confirmText, System.Action? confirmCallback, (string Text, System.Action Press)? other = null)
     {
         Close(ignoreCloseAnimation: true);
-        ContentText.Text = content.WithLineBreaks();
+        ContentText.Say(content);
         ConfirmButton.Text = confirmText;
         _confirmCallback = confirmCallback;
         OtherButton.SceneObject.SetActive(other is not null);

@@ -29,7 +29,7 @@ public sealed partial class TwoButtonSystem : SystemWidget
         bool isFinal = false, bool isFree = false)
     {
         Close(ignoreCloseAnimation: true);
-        ContentText.Text = content.WithLineBreaks();
+        ContentText.Say(content);
         ConfirmButton.Text = confirmText;
         CancelButton.Text = cancelText;
         _confirmCallback = confirmCallback;
