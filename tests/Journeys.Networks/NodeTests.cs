@@ -453,11 +453,13 @@ public partial class NodeTests
             {"Hero":"{{new PrivateKey().Address.ToHex()}}","Type":0,"Season":1,"Exp":5,"LastNormalClaim":8,"LastPremiumClaim":8,"Level":10}
             """)!;
         Assert.Equal(10, progress.Level);
-        Assert.NotEmpty(progress.Take());
-        Assert.Empty(progress.Take());
+        Assert.NotEmpty(progress.Waiting());
+        progress.Take();
+        Assert.Empty(progress.Waiting());
 
         progress.Exp = 0;
-        Assert.Empty(progress.Take());
+        Assert.Empty(progress.Waiting());
+        progress.Take();
         Assert.Equal((10, 10), (progress.LastNormalClaim, progress.LastPremiumClaim));
     }
 

@@ -69,12 +69,11 @@ internal sealed class PassBooks
             static Currency Money(string ticker) => Currencies.GetWrappedCurrency(Currencies.GetMinterlessCurrency(ticker));
         }
 
-        public IReadOnlyList<FungibleAssetValue> Take()
+        /// <summary>Notes that nothing waits any more.</summary>
+        public void Take()
         {
-            var rewards = Waiting();
             LastNormalClaim = Math.Max(LastNormalClaim, Level);
             LastPremiumClaim = Math.Max(LastPremiumClaim, Level);
-            return rewards;
         }
     }
 }

@@ -130,8 +130,10 @@ internal sealed partial class Newcomer
 
         foreach (var type in Enum.GetValues<PassType>())
         {
-            if (_passes.Note(_hero, type, PassSeason(type)).Take() is { Count: > 0 } rewards)
+            var pass = _passes.Note(_hero, type, PassSeason(type));
+            if (pass.Waiting() is { Count: > 0 } rewards)
             {
+                pass.Take();
                 _realm.Do(Role.Operator, new GrantItems([(_hero, rewards)]));
                 Tell($"{type}", Press);
                 return true;
