@@ -78,7 +78,7 @@ public sealed partial class AvatarInformation
         var avatar = States.Instance.CurrentAvatarState!;
         var config = States.Instance.GameConfigState!;
         var worn = States.Instance.CurrentItemSlotStates[_battleType];
-        if (item.LevelLimited.Value || config.GetSlotLevel(item.ItemBase!.ItemSubType) is not { } need || avatar.Level < need)
+        if (item.LevelLimited.Value || config.GetSlotLevel(item.ItemBase!.ItemSubType) is null)
         {
             return;
         }
