@@ -1,6 +1,8 @@
 using System.Globalization;
 using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Running;
+using Libzarn.RocksDBStore;
+using Libzarn.Types.Blocks;
 using Velmora.Benchmarks;
 
 switch (args)
@@ -20,7 +22,16 @@ switch (args)
             folder.FirstOrDefault());
         break;
     case ["replay", var folder]:
-        Replay.Run(folder);
+        try
+        {
+            Replay.Run(folder);
+        }
+        catch (Exception e) when (e is ReplayException or InvalidBlockException or RocksDbException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+
         break;
     default:
         // Each run builds the whole game anew, which a busy machine does not finish in the usual two minutes.
@@ -28,3 +39,5 @@ switch (args)
             .Run(args, ManualConfig.Create(DefaultConfig.Instance).WithBuildTimeout(TimeSpan.FromMinutes(15)));
         break;
 }
+
+return 0;

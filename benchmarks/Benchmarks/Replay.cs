@@ -17,14 +17,22 @@ internal static class Replay
 {
     public static void Run(string folder)
     {
+        var path = Path.Combine(folder, "chain");
+        if (!Directory.Exists(path)) // to open a store would make one
+        {
+            throw new ReplayException($"There is no chain in {Path.GetFullPath(folder)}.");
+        }
+
         NativeCrypto.Install();
         var addresses = Path.Combine(folder, "addresses.json");
         RoleKeys.Install(File.Exists(addresses)
             ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllText(addresses))!
             : Crowd.House.Addresses);
-        using RocksDBStore store = new(Path.Combine(folder, "chain"));
-        var id = store.GetCanonicalChainId()!.Value;
-        var blocks = store.IterateIndexes(id).Select(hash => store.GetBlock(hash)!).ToList();
+        using RocksDBStore store = new(path);
+        var id = store.GetCanonicalChainId() ?? throw new ReplayException($"The chain in {Path.GetFullPath(folder)} has no blocks.");
+        var blocks = store.IterateIndexes(id)
+            .Select(hash => store.GetBlock(hash) ?? throw new ReplayException($"The chain lacks its block {hash}."))
+            .ToList();
         var copy = Directory.CreateTempSubdirectory("velmora-replay-").FullName;
         try
         {
@@ -47,7 +55,7 @@ internal static class Replay
         {
             if (chain.GetNextWorldState()!.Trie.Hash != blocks[i].StateRootHash)
             {
-                throw new InvalidOperationException(
+                throw new ReplayException(
                     $"The moves of block {i - 1} come to other states than those that block {i} names: a rule that they use has changed.");
             }
 
@@ -64,3 +72,6 @@ internal static class Replay
                 + $"A move takes {work:f2} ms of work and {memory} KiB, and the garbage collector stops it for {pause:f2} ms."));
     }
 }
+
+/// <summary>The chain cannot be computed anew, or comes to other states.</summary>
+internal sealed class ReplayException(string message) : Exception(message);
