@@ -100,6 +100,10 @@ public static class CommandLineParser
             {
                 result.AddError($"{option.Name} takes one of: {LanguageTypeMapper.All}.");
             }
+            else if (property.Name == nameof(CommandLineOptions.KeyStorePath) && File.Exists(values[0]))
+            {
+                result.AddError($"{option.Name} takes a folder, not a file.");
+            }
         });
         return option;
     }

@@ -45,6 +45,14 @@ public class CommandLineTests
         Assert.Equal(why, message?[..Math.Min(message.Length, why?.Length ?? 0)]);
     }
 
+    [Fact]
+    public void Keys_lie_in_a_folder()
+    {
+        var refusal = Assert.Single(CommandLineParser.Parse("--keystore-path", Environment.ProcessPath!).Errors);
+        Assert.Equal("--keystore-path takes a folder, not a file.", refusal.Message);
+        Assert.Empty(CommandLineParser.Parse("--keystore-path", AppContext.BaseDirectory).Errors);
+    }
+
     /// <summary>The command line changes single ones of them.</summary>
     [Fact]
     public void A_fetched_file_sets_everything_but_keys_and_folders()
