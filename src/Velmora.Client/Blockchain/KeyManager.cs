@@ -1,5 +1,6 @@
 namespace Velmora.Blockchain;
 
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Security.Cryptography;
@@ -28,6 +29,11 @@ public sealed class KeyManager
 
     /// <summary>Files that have been compared with their copies in this run.</summary>
     private readonly HashSet<Guid> _kept = [];
+
+    /// <summary>
+    /// Accounts that this run has found or made used. None becomes unused again: only a new key is marked so. Several threads ask.
+    /// </summary>
+    private readonly ConcurrentDictionary<Address, bool> _used = [];
 
     /// <summary>What the log tells of files that cannot be read. Every search for keys meets them again.</summary>
     private readonly HashSet<string> _told = [];
@@ -358,10 +364,17 @@ public sealed class KeyManager
     /// <summary>Must be told before the account can come to anything, here or elsewhere. Fails when that cannot be written down.</summary>
     public void NoteUse(Address address)
     {
+        if (_keyStore is null || _used.ContainsKey(address))
+        {
+            return;
+        }
+
         if (IsUnused(address))
         {
             File.Delete(MarkOf(address));
         }
+
+        _used[address] = true;
     }
 
     /// <summary>One key of each account on this device, also of those whose keys were moved aside.</summary>

@@ -80,6 +80,29 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.SignedInAddress);
     }
 
+    /// <summary>Each move notes the use of its key.</summary>
+    [Fact]
+    public void The_disk_is_asked_once_for_each_key_whether_it_is_unused()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, Turn, Turn);
+        keys.SignInNewcomer(beside: false);
+        var first = keys.SignedInAddress;
+        keys.NoteUse(first);
+        Assert.False(keys.IsUnused(first));
+        File.WriteAllBytes(folder[$"unused/{first}"], []);
+        keys.NoteUse(first);
+        Assert.True(File.Exists(folder[$"unused/{first}"]));
+
+        keys.UnregisterAll();
+        keys.SignInNewcomer(beside: true);
+        Assert.True(keys.IsUnused(keys.SignedInAddress));
+        keys.NoteUse(keys.SignedInAddress);
+        Assert.False(keys.IsUnused(keys.SignedInAddress));
+    }
+
     [Fact]
     public void A_key_file_from_before_it_had_a_password_still_opens()
     {
