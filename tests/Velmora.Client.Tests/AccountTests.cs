@@ -98,6 +98,21 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Host.Notes, note => note.Contains("lantern", StringComparison.Ordinal));
     }
 
+    /// <summary>Other programs may copy an accent as a sign of its own.</summary>
+    [Fact]
+    public void A_password_is_the_same_typed_and_copied()
+    {
+        PrivateKey mine = new();
+        var login = Widget.Find<LoginSystem>();
+        login.ShowResetPassword(mine);
+        login.PassPhraseField.Text = "cafe\u0301";
+        login.RetypeField.Text = "caf\u00e9";
+        Host.Advance(1);
+        Host.Press(login.SubmitButton.SceneObject);
+        Assert.Equal("caf\u00e9", Keys.GetCachedPassphrase(mine.Address));
+        Assert.True(Keys.TrySigninWithTheFirstRegisteredKey("cafe\u0301"));
+    }
+
     /// <summary>As long as this device remembers the old one. Return only closes the message.</summary>
     [Theory]
     [InlineData(true)]
@@ -355,7 +370,7 @@ public sealed class AccountTests : IDisposable
         LoginSystem.ShareKey();
         if (isThere)
         {
-            File.WriteAllBytes(_folder[Host.Recorded.System.Shared.Single()], []);
+            SaveKey(Keys.Own!);
         }
 
         var title = Widget.Find<IntroScreen>();
@@ -450,6 +465,7 @@ public sealed class AccountTests : IDisposable
     [InlineData("a hero of another computer", false)]
     [InlineData("a copy", false)]
     [InlineData("a picture that is gone", false)]
+    [InlineData("a picture that was cut short", false)]
     public void A_key_that_was_never_used_may_be_lost(string use, bool isFree)
     {
         Widget.Find<LoginSystem>().Show(connectedAddress: null);
@@ -474,7 +490,13 @@ public sealed class AccountTests : IDisposable
                 Host.Press(settings.PrivateKeyCopyButton.SceneObject);
                 settings.Close(ignoreCloseAnimation: true);
                 break;
-            case "a picture that is gone":
+            case "a picture that is gone" or "a picture that was cut short":
+                if (use != "a picture that is gone")
+                {
+                    using var picture = File.OpenWrite(SaveKey(Keys.Own!));
+                    picture.SetLength(picture.Length / 2);
+                }
+
                 LoginSystem.Save([Keys.Own!]);
                 Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
                 break;
@@ -517,8 +539,7 @@ public sealed class AccountTests : IDisposable
         PrivateKey mine = new();
         Keys.SignInAndRegister(mine, "lantern");
         Keys.CachePassphrase(mine.Address, "lantern");
-        Host.Recorded.System.SharedFolder = _folder.Path;
-        File.WriteAllBytes(_folder[$"Velmora key {$"{mine.Address}"[..8]}"], []);
+        SaveKey(Keys.Own!);
         var message = Widget.Find<OneButtonSystem>();
         foreach (var pictures in new[] { 1, wantsAnotherPassword ? 2 : 1 })
         {
@@ -1111,6 +1132,15 @@ public sealed class AccountTests : IDisposable
         Widget.Find<LoginDetail>().Init(1);
         Host.Advance(1);
         return Widget.Find<LoginDetail>();
+    }
+
+    /// <summary>Puts the picture of a key where the game will say that it has written it.</summary>
+    private string SaveKey(ProtectedPrivateKey key)
+    {
+        Host.Recorded.System.SharedFolder = _folder.Path;
+        var file = _folder[$"Velmora key {$"{key.Address}"[..8]}"];
+        File.Move(Save(KeyExport.Draw(key)), file);
+        return file;
     }
 
     /// <summary>As any program would save it.</summary>

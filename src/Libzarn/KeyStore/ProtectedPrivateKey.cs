@@ -2,6 +2,7 @@ namespace Libzarn.KeyStore;
 
 using System.Collections.Immutable;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -58,22 +59,25 @@ public sealed class ProtectedPrivateKey(
         return new(address, ReadKdf(kdfName, kdfParameters), [.. mac], cipher, [.. ciphertext]);
     }
 
+    /// <summary>
+    /// Opens the key also when the passphrase was written with other signs for the same letters: "é" is one sign or two.
+    /// </summary>
     public PrivateKey Unprotect(string passphrase)
     {
-        var derived = Kdf.Derive(passphrase);
-        var inputMac = CalculateMac(derived, Ciphertext);
-        if (!CryptographicOperations.FixedTimeEquals(Mac.AsSpan(), inputMac.AsSpan()))
+        ImmutableArray<byte> inputMac = [];
+        var text = string.Concat(passphrase.EnumerateRunes()); // half a sign, which a slip may leave, cannot be encoded
+        string[] forms = [text, text.Normalize(), text.Normalize(NormalizationForm.FormD)];
+        foreach (var form in forms.Distinct())
         {
-            throw new IncorrectPassphraseException("The input passphrase is incorrect.", Mac, inputMac);
+            var derived = Kdf.Derive(form);
+            inputMac = CalculateMac(derived, Ciphertext);
+            if (CryptographicOperations.FixedTimeEquals(Mac.AsSpan(), inputMac.AsSpan()))
+            {
+                return Decrypt(derived);
+            }
         }
 
-        var key = new PrivateKey(Cipher.Decrypt(derived[..^MacKeySize], Ciphertext), informedConsent: true);
-        return key.Address == Address
-            ? key
-            : throw new MismatchedAddressException(
-                "The actual address of the unprotected private key does not match to the expected address of the protected private key.",
-                Address,
-                key.Address);
+        throw new IncorrectPassphraseException("The input passphrase is incorrect.", Mac, inputMac);
     }
 
     /// <summary>Nothing when the key does not open.</summary>
@@ -110,6 +114,17 @@ public sealed class ProtectedPrivateKey(
         writer.WriteString("mac", ByteUtil.Hex(Mac));
         writer.WriteEndObject();
         writer.WriteEndObject();
+    }
+
+    private PrivateKey Decrypt(ImmutableArray<byte> derived)
+    {
+        var key = new PrivateKey(Cipher.Decrypt(derived[..^MacKeySize], Ciphertext), informedConsent: true);
+        return key.Address == Address
+            ? key
+            : throw new MismatchedAddressException(
+                "The actual address of the unprotected private key does not match to the expected address of the protected private key.",
+                Address,
+                key.Address);
     }
 
     private static ImmutableArray<byte> CalculateMac(ImmutableArray<byte> derivedKey, ImmutableArray<byte> ciphertext) =>

@@ -58,6 +58,19 @@ public class KeyStoreTests
         Assert.Equal("7a28b5ba57c53603b0b07b56bba752f7784bf506fa95edc395f5cf6c7514fe9d", Convert.ToHexStringLower(key.ToByteArray()));
     }
 
+    /// <summary>As one sign, or as a letter and its accent.</summary>
+    [Theory]
+    [InlineData("caf\u00e9", "cafe\u0301")]
+    [InlineData("cafe\u0301", "caf\u00e9")]
+    [InlineData("\u212bngstrom", "\u212bngstrom")]
+    public void A_passphrase_opens_however_its_accents_are_written(string made, string given)
+    {
+        var key = ProtectedPrivateKey.Protect(Sample.Key(7), made);
+        Assert.Equal(Sample.Key(7), key.Unprotect(given));
+        Assert.Null(key.TryUnprotect("cafe"));
+        Assert.Null(key.TryUnprotect("caf\ud83d"));
+    }
+
     [Theory]
     [MemberData(nameof(Damages))]
     public void Damaged_and_hostile_files_are_refused(string json, string from, string to, Type failure, string message)

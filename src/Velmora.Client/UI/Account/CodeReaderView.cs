@@ -24,7 +24,10 @@ public sealed class CodeReaderView : Component
     public static bool IsTooLarge(string file) => new FileInfo(file) is { Exists: true, Length: > MostBytes };
 
     /// <summary>The text of the code in a picture, or of a file that is no picture: a key file holds the same text. Else nothing.</summary>
-    public static async Task<string?> ScanAsync(string file)
+    public static Task<string?> ScanAsync(string file) => Workers.Run(() => Scan(file));
+
+    /// <summary>The same, while the caller waits.</summary>
+    public static string? Scan(string file)
     {
         if (new FileInfo(file) is not { Exists: true, Length: > 0 and <= MostBytes })
         {
@@ -32,18 +35,15 @@ public sealed class CodeReaderView : Component
             return null;
         }
 
-        return await Workers.Run(() =>
+        using var picture = SKBitmap.Decode(file);
+        using var pixels = picture?.Copy(SKColorType.Rgba8888);
+        if (pixels is null)
         {
-            using var picture = SKBitmap.Decode(file);
-            using var pixels = picture?.Copy(SKColorType.Rgba8888);
-            if (pixels is null)
-            {
-                return PrivateFile.Read(file) is { } text ? Encoding.UTF8.GetString(text).TrimStart('\uFEFF') : null;
-            }
+            return PrivateFile.Read(file) is { } text ? Encoding.UTF8.GetString(text).TrimStart('\uFEFF') : null;
+        }
 
-            CameraPicture whole = new(pixels.Width, pixels.Height, pixels.Bytes);
-            return Decode(whole) ?? Decode(whole, isDrawn: false, isTurned: true);
-        });
+        CameraPicture whole = new(pixels.Width, pixels.Height, pixels.Bytes);
+        return Decode(whole) ?? Decode(whole, isDrawn: false, isTurned: true);
     }
 
     /// <summary>Scans on as long as <paramref name="take"/> refuses the text and the view is shown.</summary>

@@ -115,7 +115,7 @@ public sealed partial class LoginSystem : SystemWidget
         States.Login or States.Login_Mobile => LoginField.Text.Length > 0,
         States.FindPassphrase => FindPassphraseField.Text.Length > 0,
         States.CreateAccount or States.ResetPassphrase or States.SetPassword =>
-            PassPhraseField.Text.Length > 0 && PassPhraseField.Text == RetypeField.Text,
+            PassPhraseField.Text.Length > 0 && Compose(PassPhraseField.Text) == Compose(RetypeField.Text),
         _ => true,
     };
 
@@ -181,8 +181,20 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
-    /// <summary>Whether this run has written a picture of the account's key that is still there and still counts.</summary>
-    public static bool IsSaved(Address address) => Places.Value.TryGetValue(address, out var file) && File.Exists(file);
+    /// <summary>Whether this run has written a picture of the account's key that still counts and can still be read.</summary>
+    public static bool IsSaved(Address address)
+    {
+        try
+        {
+            return Places.Value.TryGetValue(address, out var file)
+                && CodeReaderView.Scan(file) is { } json && ProtectedPrivateKey.FromJson(json).Address == address;
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogWarning($"[LoginSystem] The picture of a key can no longer be read: {e.GetType().Name}");
+            return false;
+        }
+    }
 
     /// <summary>Saves locked keys as pictures. Tells where they lie, and goes on after that; or tells why they were not written.</summary>
     /// <param name="keys">The keys.</param>
@@ -342,6 +354,12 @@ public sealed partial class LoginSystem : SystemWidget
             Save([key], opened: key.TryUnprotect(KeyManager.Instance.GetCachedPassphrase(key.Address)));
         }
     }
+
+    /// <summary>
+    /// A new password as keyboards write it: other programs may copy an accent as a sign of its own. Half a sign, which does not count as
+    /// text, is replaced.
+    /// </summary>
+    private static string Compose(string password) => string.Concat(password.EnumerateRunes()).Normalize();
 
     private static Task UntilShared() =>
         Frames.Until(() => !Find<LoginSystem>().IsActive() && !Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
@@ -548,7 +566,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         try
         {
-            Keep(key, PassPhraseField.Text, replace, signIn: State.Value != States.SetPassword); // a password alone starts nothing
+            Keep(key, Compose(PassPhraseField.Text), replace, signIn: State.Value != States.SetPassword); // a password alone starts nothing
             Close();
             if (replace)
             {
