@@ -13,7 +13,7 @@ public static class GeneratedFiles
     public static IReadOnlyDictionary<string, string> Make(GameDataFolder folder)
     {
         DesignFiles design = new(folder);
-        RefuseAny([.. CurveRules.Values(design.Balance)]);
+        RefuseAny([.. CurveRules.Values(design.Balance), .. WordRules.OfNoKind(design)]);
         var before = folder.ReadTables();
         TableSet hand = new(before.All.Where(table => !table.Schema.IsGenerated));
         RefuseAny([.. FormRules.Headers(hand), .. FormRules.Cells(hand), .. FormRules.Keys(hand)]);

@@ -506,7 +506,7 @@ public class WorkshopTests
             var up = RecipeScroll.GetSortedItems(rows, filter, isAscending: true);
             var down = RecipeScroll.GetSortedItems(rows, filter, isAscending: false);
             Assert.Equal(up.Select(row => row.Id).Order(), down.Select(row => row.Id).Order());
-            Assert.DoesNotContain(up, row => row.UnlockStage == 999 && !Lookup.RecipeHelper.IsEventEquipmentRecipe(row.Id));
+            Assert.DoesNotContain(up, row => row.UnlockStage == 999 && !Lookup.RecipeHelper.IsEventEquipmentRecipe(row));
         }
 
         var stages =

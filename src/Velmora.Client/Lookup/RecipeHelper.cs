@@ -3,14 +3,16 @@ namespace Velmora.Lookup;
 using Velmora.Game;
 using Velmora.Model.Stat;
 using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>What comes out of a recipe.</summary>
 public static class RecipeHelper
 {
-    /// <summary>Recipes that are shown only during events.</summary>
-    private static readonly int[] EventEquipmentRecipes = [158, 159, 160, 256, 257, 296, 297];
-
-    public static bool IsEventEquipmentRecipe(int recipeId) => EventEquipmentRecipes.Contains(recipeId);
+    /// <summary>
+    /// Whether a recipe takes what events leave. No stage opens it and it is free, while that of a summoned piece has a price.
+    /// </summary>
+    public static bool IsEventEquipmentRecipe(this EquipmentItemRecipeSheet.Row recipe) =>
+        recipe is { UnlockStage: RecipeModel.Never, CRYSTAL: 0 };
 
     public static EquipmentItemSheet.Row GetResultEquipmentItemRow(this EquipmentItemRecipeSheet.Row recipe) =>
         TableSheets.Instance.EquipmentItemSheet[recipe.ResultEquipmentId];

@@ -6,7 +6,7 @@ public sealed record Finding(string Sheet, int Line, string Column, string Messa
     /// <summary>The game can be played, and given away, as it is.</summary>
     public bool IsMinor { get; init; }
 
-    public override string ToString() => Line == 0 ? $"{Sheet}: {Message}" : $"{Sheet} line {Line} {Column}: {Message}";
+    public override string ToString() => Line == 0 ? $"{Sheet}: {Message}" : $"{Sheet} line {Line} {Column}".TrimEnd() + $": {Message}";
 }
 
 internal static class FindingExtensions

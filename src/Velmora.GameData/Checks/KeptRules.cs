@@ -6,9 +6,12 @@ internal static class KeptRules
     /// <summary>Tables whose ids are counted through together.</summary>
     private static readonly string[][] Counted = [ReferenceRules.QuestTables, ["CollectionSheet"]];
 
-    /// <summary>What a quest or a collection is about. Goals, rewards and amounts may change.</summary>
+    /// <summary>What a quest or a collection is about, with all that a collection holds. Goals, rewards and amounts may change.</summary>
     private static readonly string[] Subjects =
-        ["ItemId", "ItemId1", "ItemType", "ItemSubType", "Type", "MonsterId", "Grade", "Event", "RecipeId"];
+    [
+        "ItemId", "ItemId1", "ItemId2", "ItemId3", "ItemId4", "ItemId5", "ItemId6", "ItemType", "ItemSubType", "Type", "MonsterId", "Grade",
+        "Event", "RecipeId",
+    ];
 
     /// <summary>The first id that changes its meaning. All after it have moved as well.</summary>
     public static IEnumerable<Finding> Ids(TableSet before, TableSet made)

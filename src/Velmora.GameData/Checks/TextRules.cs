@@ -20,6 +20,9 @@ public static partial class TextRules
     private const string LiveFile = "RemoteCsv.csv";
     private const string NotOffered = "Russian";
 
+    /// <summary>What players own and tell apart by its name.</summary>
+    private static readonly string[] Owned = ["ITEM_NAME_", "RUNE_NAME_", "PET_NAME_"];
+
     private static readonly (string Pattern, string[] Tables)[] ByRow =
     [
         ("ITEM_NAME_{0}", ["EquipmentItemSheet", "CostumeItemSheet", "ConsumableItemSheet", "MaterialItemSheet"]),
@@ -128,7 +131,15 @@ public static partial class TextRules
         {
             yield return new("texts", 0, "", $"say the same of {string.Join(" and ", twins.Distinct())}");
         }
+
+        var called = Wanted(tables).Distinct().Where(key => texts.ContainsKey(key) && IsOwned(key)).ToLookup(key => texts[key]);
+        foreach (var twins in called.Where(keys => keys.Count() > 1))
+        {
+            yield return new("texts", 0, "", $"{string.Join(" and ", twins)} are both called {twins.Key}");
+        }
     }
+
+    private static bool IsOwned(string key) => Owned.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 
     private static string MissingLanguages(string[] row) =>
         string.Join(", ", NameTexts.Columns.Where((language, i) => row[i].Length == 0 && language != NotOffered));

@@ -2,7 +2,6 @@ namespace Velmora.GameData.Design;
 
 using System.Globalization;
 using Velmora.Model.Elemental;
-using Velmora.TableData;
 
 /// <summary>What a designer edits: the files of <c>data/design</c>.</summary>
 public sealed class DesignFiles
@@ -90,7 +89,7 @@ public sealed class DesignFiles
     private static List<T> Read<T>(GameDataFolder folder, string name, Func<string[], T> read)
     {
         List<T> all = [];
-        var rows = QuotedCsv.Read(folder.ReadDesign(name));
+        var rows = HandCsv.Read(name + ".csv", folder.ReadDesign(name));
         foreach (var row in rows.Skip(1))
         {
             if (row.Length != rows[0].Length)

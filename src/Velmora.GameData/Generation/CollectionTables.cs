@@ -24,8 +24,9 @@ internal static class CollectionTables
         {
             for (var element = 0; element < 5; element++)
             {
-                var pieces = Piece.All.Where(
-                    piece => piece.Kind == PieceKind.Crafted && piece.Grade == grade && (int)piece.Element == element);
+                var pieces = Piece.All
+                    .Where(piece => piece.Kind == PieceKind.Crafted && piece.Grade == grade && (int)piece.Element == element)
+                    .DistinctBy(piece => piece.Type); // what came later joins no collection that players may have half full
                 var stat = Stats[element];
                 var value = 0.04 * Piece.StatValue(g.Balance, stat, Balance.MiddleOfGrade(grade));
                 Add(

@@ -21,7 +21,7 @@ public static class NameTexts
     public static string Write(DesignFiles design, TableSet tables, string before)
     {
         // A monster that was copied with its id has left two lines, of which only one may be translated.
-        var known = QuotedCsv.Read(before).GroupBy(row => (row[0], row[1]))
+        var known = HandCsv.Read("names.csv", before).GroupBy(row => (row[0], row[1]))
             .ToDictionary(twins => twins.Key, twins => twins.MaxBy(row => row.Count(cell => cell.Length > 0))!);
         StringBuilder text = new(QuotedCsv.Line(Columns));
         foreach (var line in Lines(design, tables))

@@ -9,6 +9,9 @@ internal static class SeasonTables
     private const int TowerFloors = 50;
     private const int EventStages = 20;
 
+    /// <summary>The event with which own designs begin. It keeps its recipe for embers when there are more kinds of events.</summary>
+    private const int FirstEmbers = 4;
+
     public static void Write(Generator g)
     {
         Arena(g);
@@ -82,8 +85,8 @@ internal static class SeasonTables
     /// <summary>
     /// All events in turn for as long as towers are built.
     /// The dungeon of an event lies in one land and pays in its token, which buys food.
-    /// A later round goes through the same stages, each with its own progress. From the last of them on, when own designs begin, the tokens
-    /// of all of them also become embers.
+    /// A later round goes through the same stages, each with its own progress. From the fourth on, when own designs begin, the tokens of all
+    /// kinds also become embers.
     /// </summary>
     private static void Events(Generator g)
     {
@@ -103,7 +106,7 @@ internal static class SeasonTables
             var foods = g.New("EventConsumableItemRecipeSheet");
             foods.Add(first + 1, 45, 0, 0, token, 10, new object?[6], 250900 + kind);
             foods.Add(first + 2, 90, 0, 0, token, 15, land.Food, 5, new object?[4], 250205);
-            if (number >= kinds)
+            if (number >= FirstEmbers)
             {
                 g.New("EventMaterialItemRecipeSheet").Add(
                     first + 11, 305001, 1, 60, Enumerable.Range(305101, kinds),
@@ -135,7 +138,7 @@ internal static class SeasonTables
         var last = g.Seasons("tower").Last().End;
         foreach ((var round, var start, var end) in g.Seasons("gifts"))
         {
-            foreach (var gift in g.Design.Gifts.Where(gift => round == 1 || gift.Block > 0))
+            foreach (var gift in g.Design.Gifts.Where(gift => round == 1 || gift.Block > 0).OrderBy(gift => gift.Block))
             {
                 g.New("ClaimableGiftsSheet").Add(
                     (100 * (round - 1)) + gift.Id, start + gift.Block, gift.Block == 0 ? last : end + gift.Block,

@@ -4,6 +4,7 @@ using System.CommandLine;
 using Velmora.Art;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
+using Velmora.GameData.Design;
 using Velmora.GameData.Play;
 
 /// <summary>Rewrites the generated game tables and names from <c>data/design</c>, then checks every table.</summary>
@@ -64,10 +65,12 @@ internal static class TablesCommand
         }
 
         var tables = folder.ReadTables();
+        DesignFiles design = new(folder);
         Finding[] findings =
         [
             .. checkOnly ? GeneratedFiles.Check(folder) : [], .. TableRules.Run(tables), .. MusicRules.Run(tables, Music.Names),
-            .. TextRules.Run(folder, tables), .. GuideRules.Run(new(folder), tables), .. PassRules.Run(folder, tables),
+            .. TextRules.Run(folder, tables), .. WordRules.OfNothing(design, tables), .. GuideRules.Run(design, tables),
+            .. PassRules.Run(folder, tables), .. LiveRules.Run(folder),
         ];
         foreach (var finding in findings)
         {

@@ -120,6 +120,7 @@ public class TableRulesTests
     [InlineData("tables/MaterialItemSheet", "700007,NormalMaterial,5,Normal", " Id: repeats the key 700007")]
     [InlineData("tables/MaterialItemSheet", "305003,Lantern,5,Normal", " ItemSubType: is no ItemSubType: Lantern")]
     [InlineData("design/words", "item,302001,Salt,White.", "words.csv names item 302001 twice.")]
+    [InlineData("design/words", "itm,305105,Ash,Grey.", " Kind: must be one of item, ")]
     [InlineData("design/words", "event,1006,Far Fair,", "words.csv has no event 1005.")]
     [InlineData("design/words", "event,1005,A,\nevent,1006,B,\nevent,1007,C,", "words.csv names 7 events.")]
     [InlineData("design/pets", "one,Help,1,2", "pets.csv line ")]
@@ -147,6 +148,27 @@ public class TableRulesTests
         var curves = copy["design/curves.csv"];
         File.WriteAllText(curves, File.ReadAllText(curves).Replace($"\n{row},", $"\n{slip},", StringComparison.Ordinal));
         Assert.Equal(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
+    }
+
+    [Theory]
+    [InlineData("design/curves.csv")]
+    [InlineData("text/names.csv")]
+    public void A_file_that_was_saved_with_semicolons_is_named(string file)
+    {
+        using var copy = CopyOfData();
+        File.WriteAllText(copy[file], File.ReadAllText(copy[file]).Replace(',', ';'));
+        Assert.StartsWith(
+            $"{Path.GetFileName(file)} line 1 has no comma: ", Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
+    }
+
+    [Fact]
+    public void Gifts_may_stand_in_any_order()
+    {
+        using var copy = CopyOfData();
+        File.AppendAllText(copy["design/gifts.csv"], "99,5000,500000,1,,,,\n");
+        GameDataFolder folder = new(copy.Path);
+        File.WriteAllText(copy["tables/ClaimableGiftsSheet.csv"], GeneratedFiles.Make(folder)[folder.TableFile("ClaimableGiftsSheet")]);
+        Assert.Empty(TableRules.Run(folder.ReadTables()));
     }
 
     [Fact]
@@ -180,6 +202,7 @@ public class TableRulesTests
     [InlineData("GoldQuestSheet", "572,1000,2,Sell", "573,1000,2,Sell", true)]
     [InlineData("CollectionSheet", "2,306021,200", "2,306031,200", true)]
     [InlineData("CollectionSheet", "2,306021,200", "2,306021,100", false)]
+    [InlineData("CollectionSheet", ",10510000,1,0,False,", ",,,,,", true)]
     public void An_id_that_heroes_keep_never_changes_its_meaning(string table, string row, string before, bool isRefused)
     {
         using var copy = CopyOfData();
@@ -248,6 +271,8 @@ public class TableRulesTests
     [InlineData("A,a", "a.csv line 2 A: has 2 of ")]
     [InlineData("PLAYER_WIN_1,Hurra*", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]
     [InlineData(
+        "ITEM_NAME_10100000,Fox*\nITEM_NAME_10110000,Fox*", "texts: ITEM_NAME_10100000 and ITEM_NAME_10110000 are both called Fox")]
+    [InlineData(
         "ITEM_NAME_1,Fox*\nITEM_NAME_2,Owl*\nITEM_DESCRIPTION_1,Old.*\nITEM_DESCRIPTION_2,Old.*", "texts: say the same of Fox and Owl")]
     public void A_mistake_in_a_text_is_found(string lines, string finding) => Assert.Contains(
         FindingsOf(lines.Replace("*", new string(',', NameTexts.Columns.Count - 2), StringComparison.Ordinal)),
@@ -268,6 +293,24 @@ public class TableRulesTests
             $"RemoteCsv.csv: NEWS has 2 of {NameTexts.Columns.Count - 1} cells",
         ],
         TextRules.Live(string.Join(',', NameTexts.Columns.SkipLast(1)) + "\nNEWS,News\n").Select(found => found.ToString()));
+
+    [Fact]
+    public void Words_break_no_rule() => Assert.Empty(WordRules.OfNothing(Design, Shipped));
+
+    [Fact]
+    public void Words_for_something_that_does_not_exist_are_found()
+    {
+        using var copy = CopyOfData();
+        File.AppendAllText(copy["design/words.csv"], "rune,7,Lost,Lost stones\n");
+        Assert.EndsWith(" Key: there is no rune 7", Assert.Single(WordRules.OfNothing(new(new(copy.Path)), Shipped)).ToString());
+    }
+
+    [Fact]
+    public void What_is_published_beside_the_game_can_be_read() => Assert.Empty(LiveRules.Run(Folder));
+
+    [Fact]
+    public void A_comma_that_is_missing_in_what_is_published_is_found() => Assert.StartsWith(
+        "Notice.json line 2: ", Assert.Single(LiveRules.Json("Notice.json", "{ \"A\": 1\n\"B\": 2 }"u8.ToArray())).ToString());
 
     [Fact]
     public void Guides_break_no_rule() => Assert.Empty(GuideRules.Run(Design, Shipped));

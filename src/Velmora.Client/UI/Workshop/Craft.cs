@@ -249,7 +249,7 @@ public sealed partial class Craft : ErrandPage
         var shown = row switch
         {
             EquipmentItemRecipeSheet.Row equipment =>
-                RecipeHelper.IsEventEquipmentRecipe(equipment.Id) ? EventEquipmentSubRecipeView : EquipmentSubRecipeView,
+                equipment.IsEventEquipmentRecipe() ? EventEquipmentSubRecipeView : EquipmentSubRecipeView,
             EventConsumableItemRecipeSheet.Row => EventConsumableSubRecipeView,
             ConsumableItemRecipeSheet.Row => ConsumableSubRecipeView,
             EventMaterialItemRecipeSheet.Row => EventMaterialSubRecipeView,

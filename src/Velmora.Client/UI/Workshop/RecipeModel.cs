@@ -61,8 +61,8 @@ public sealed class RecipeModel
 
     /// <summary>The recipes of a kind. Those that only events offer count as equipment materials.</summary>
     public static IEnumerable<EquipmentItemRecipeSheet.Row> EquipmentsOf(ItemSubType type) => Recipes.Values.Where(row =>
-        (RecipeHelper.IsEventEquipmentRecipe(row.Id) ? ItemSubType.EquipmentMaterial : row.GetResultEquipmentItemRow().ItemSubType) == type
-        && (row.UnlockStage != Never || RecipeHelper.IsEventEquipmentRecipe(row.Id)));
+        (row.IsEventEquipmentRecipe() ? ItemSubType.EquipmentMaterial : row.GetResultEquipmentItemRow().ItemSubType) == type
+        && (row.UnlockStage != Never || row.IsEventEquipmentRecipe()));
 
     public static IEnumerable<ConsumableItemRecipeSheet.Row> ConsumablesOf(StatType type) => ConsumableOrder.Value
         .Where(TableSheets.Instance.ConsumableItemRecipeSheet.ContainsKey).Select(id => TableSheets.Instance.ConsumableItemRecipeSheet[id])

@@ -102,8 +102,8 @@ public sealed class RecipeScroll : Component
             _ => row => RecipeModel.ResultOf(row).Grade,
         };
         return [.. (isAscending ? items.OrderBy(key) : items.OrderByDescending(key))
-            .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: RecipeModel.Never }
-                || RecipeHelper.IsEventEquipmentRecipe(row.Key))];
+            .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: RecipeModel.Never } recipe
+                || recipe.IsEventEquipmentRecipe())];
     }
 
     /// <summary>Locks, prices and marks as they are now.</summary>

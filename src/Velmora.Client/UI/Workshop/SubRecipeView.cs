@@ -306,7 +306,7 @@ public sealed class SubRecipeView : Component
     private void ShowWays(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
     {
         var isLegendary = made.Grade >= FirstLegendaryGrade;
-        var hasWays = recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id);
+        var hasWays = recipe.SubRecipeIds.Count > 0 && !recipe.IsEventEquipmentRecipe();
         NormalRecipeTabGroup.ToggleGroup.SetActive(hasWays && !isLegendary);
         LegendaryRecipeTabGroup.ToggleGroup.SetActive(hasWays && isLegendary);
         var tabs = (isLegendary ? LegendaryRecipeTabGroup : NormalRecipeTabGroup).RecipeTabs;
@@ -367,7 +367,7 @@ public sealed class SubRecipeView : Component
     {
         var isThere = States.Instance.HammerPointStates.TryGetValue(recipe.Id, out var points)
             & Tables.CrystalHammerPointSheet.TryGetValue(recipe.Id, out var row);
-        HammerPoints.ParentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
+        HammerPoints.ParentObject.SetActive(isThere && !isDaruz && !recipe.IsEventEquipmentRecipe());
         if (isThere)
         {
             var now = points!.HammerPoint;
