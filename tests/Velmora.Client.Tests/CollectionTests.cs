@@ -177,7 +177,7 @@ public class CollectionTests
         using var game = new TestGame();
         game.ChooseHero();
         Give(game, TableSheets.Instance.CollectionSheet[2], 0);
-        var rows = CollectionModel.GenerateModels().Where(row => row.ItemType == ItemType.Material).ToArray();
+        var rows = CollectionModel.GenerateModels().Where(row => row.Row.Id <= 9).ToArray();
         foreach (var type in Enum.GetValues<Collection.SortType>())
         {
             var down = rows.Order(new CollectionOrder(type, isDescending: true)).ToArray();

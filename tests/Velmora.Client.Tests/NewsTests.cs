@@ -17,6 +17,13 @@ public class NewsTests
 {
     private const string Events = $"{ApiClient.ServiceRoutes.LiveAssets}Json/Event.json";
 
+    private const string Notice = $"{ApiClient.ServiceRoutes.LiveAssets}Json/Notice.json";
+
+    private const string TwoNotices = """
+        {"NoticeData": [
+          {"Header": "UI_NOTICE", "Date": "Today", "Contents": "UI_EVENTS"}, {"Header": "Older", "Date": "Before", "Contents": "Seen."}]}
+        """;
+
     private static LiveAssetManager Board => LiveAssetManager.Instance;
 
     [Fact]
@@ -24,9 +31,10 @@ public class NewsTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
+        game.Host.Recorded.Web.Answer(Notice, TwoNotices);
         var posters = Widget.Find<EventBanner>();
         posters.Show();
-        game.Host.Until(() => posters.Content.Children.Count == 3, realTime: true);
+        game.Host.Until(() => posters.Content.Children.Count > 0, realTime: true);
         game.Host.Advance(1);
         game.Host.Press(posters.SceneObject.GetInChildren<EventBannerItem>()!.BannerImage.SceneObject);
         game.Host.Advance(1);
@@ -38,7 +46,7 @@ public class NewsTests
 
         news.NoticeTabButton.IsOn = true;
         game.Host.Advance(1);
-        Assert.Equal(L10nManager.Localize("UI_NOTICE_OWN_TREE"), news.NoticeView.Contents.Text);
+        Assert.Equal(L10nManager.Localize("UI_EVENTS"), news.NoticeView.Contents.Text);
         Assert.True(Board.HasUnreadNotice);
         foreach (var notice in news.SceneObject.GetAllInChildren<NoticeItem>())
         {
@@ -61,6 +69,7 @@ public class NewsTests
     {
         using var game = new TestGame();
         var news = Widget.Find<EventReleaseNotePopup>();
+        game.Host.Recorded.Web.Answer(Notice, TwoNotices);
         game.Host.Recorded.Web.Answer(Events, _ =>
         {
             news.NoticeTabButton.IsOn = true;
@@ -68,7 +77,7 @@ public class NewsTests
         });
         news.Show();
         game.Host.Until(() => news.SceneObject.GetInChildren<NoticeItem>() is not null, realTime: true);
-        Assert.Equal(L10nManager.Localize("UI_NOTICE_OWN_TREE"), news.NoticeView.Contents.Text);
+        Assert.Equal(L10nManager.Localize("UI_EVENTS"), news.NoticeView.Contents.Text);
     }
 
     [Fact]
@@ -248,6 +257,9 @@ public class NewsTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.ClaimableGiftsSheet = new();
+        game.Game.TableSheets.ClaimableGiftsSheet.Set("Id,Start,End,Item,Count,Tradable\n1,0,9000,500000,1,True\n2,3300,9000,500000,1,True");
         Board.InitializeData();
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
         var events = Widget.Find<EventRewardPopup>();
@@ -260,7 +272,7 @@ public class NewsTests
         Assert.Equal((false, false), (events.Parcel.ActiveSelf, events.ReceiveButton.Interactable));
         Assert.False(events.TabToggles[0].Badge!.SceneObject.ActiveSelf);
 
-        var next = TableSheets.Instance.ClaimableGiftsSheet[2].StartedBlockIndex;
+        const int next = 3300;
         foreach (var (block, told, isThere) in new[]
         {
             (next - 450, "You have unwrapped everything. The next gift comes in 1h.", false),

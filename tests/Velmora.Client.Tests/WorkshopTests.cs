@@ -18,6 +18,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
+using Velmora.UI.Model;
 using static Velmora.UI.CombinationSlot.SlotUIState;
 
 public class WorkshopTests
@@ -514,6 +515,22 @@ public class WorkshopTests
         Assert.Equal(stages.Order(), stages);
     }
 
+    /// <summary>What an event leaves can become any piece whose recipe is free and opens with no stage.</summary>
+    [Theory]
+    [InlineData(999, 0, true)]
+    [InlineData(999, 1, false)]
+    [InlineData(12, 0, false)]
+    public void A_recipe_of_events_is_known_by_its_stage_and_its_price(int stage, int price, bool isOffered)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tables = ShippedTables.Copy();
+        game.Game.TableSheets = tables;
+        tables.EquipmentItemRecipeSheet = new();
+        tables.EquipmentItemRecipeSheet.Set($"id\n7,10110000,303101,7,0,0,34,{stage},11,12,,{price},Weapon");
+        Assert.Equal(isOffered, RecipeModel.EquipmentsOf(ItemSubType.EquipmentMaterial).Any());
+    }
+
     /// <summary>Keys follow the purse, and the locks spring before the player's eyes.</summary>
     [Fact]
     public void A_key_hangs_on_each_recipe_that_can_be_opened_next()
@@ -522,7 +539,11 @@ public class WorkshopTests
         game.ChooseHero(clearedStage: 50);
         var craft = Widget.Find<Craft>();
         craft.Show();
-        foreach (var (crystals, keys) in ((int, int)[])[(0, 0), (100, 2)])
+        var prices = TableSheets.Instance.EquipmentItemRecipeSheet.Values
+            .Where(row => row.ItemSubType == ItemSubType.Weapon && row.CRYSTAL > 0)
+            .OrderBy(row => row.UnlockStage)
+            .Select(row => row.CRYSTAL);
+        foreach (var (crystals, keys) in ((long, int)[])[(0, 0), (prices.Take(2).Sum(), 2)])
         {
             States.Instance.SetCrystalBalance(Currencies.Crystal * crystals);
             game.Host.Advance(1);

@@ -7,7 +7,7 @@ public static class WordRules
 {
     private static readonly string[] Summons = ["EquipmentSummonSheet", "RuneSummonSheet", "CostumeSummonSheet"];
 
-    /// <summary>What the client shows like items, though nobody has it in his bag: nothing, points, hourglasses, crystals and coins.</summary>
+    /// <summary>What the client shows like an item, though no bag holds it: nothing, points, hourglasses, crystals and coins.</summary>
     private static readonly string[] Shown = ["0", "9999996", "9999997", "9999998", "9999999"];
 
     /// <summary>What the words of a kind may belong to.</summary>

@@ -85,8 +85,8 @@ internal static class SeasonTables
     /// <summary>
     /// All events in turn for as long as towers are built.
     /// The dungeon of an event lies in one land and pays in its token, which buys food.
-    /// A later round goes through the same stages, each with its own progress. From the fourth on, when own designs begin, the tokens of all
-    /// kinds also become embers.
+    /// A later round goes through the same stages, each with its own progress. From the fourth event on, when own designs begin, the tokens
+    /// of all of them also become embers.
     /// </summary>
     private static void Events(Generator g)
     {

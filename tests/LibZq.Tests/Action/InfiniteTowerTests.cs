@@ -19,7 +19,8 @@ public class InfiniteTowerTests
         var crystals = _game.Balance(Currencies.Crystal);
         _game.Do(Climb(1));
         Assert.Equal((1, 1), (Info().ClearedFloor, _game.World.GetFloorClearCount(2, 1)));
-        Assert.Equal(crystals + (Currencies.Crystal * 30), _game.Balance(Currencies.Crystal));
+        var reward = Game.Tables.Get<InfiniteTowerFloorSheet>()[1].FungibleAssetRewardAmount1!.Value;
+        Assert.Equal(crystals + (Currencies.Crystal * reward), _game.Balance(Currencies.Crystal));
         Assert.StartsWith("FloorAlreadyClearedException", _game.RefusalOf(Climb(1)));
 
         // A season begins with a single ticket.

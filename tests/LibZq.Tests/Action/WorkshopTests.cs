@@ -228,7 +228,8 @@ public class WorkshopTests
             _game.RefusalOf(Grind(_game.GiveEquipment(10110000, requiredBlockIndex: 9))));
         _game.World = world;
         _game.Do(Grind(swords));
-        Assert.Equal(held + (Currencies.Crystal * 13), _game.Balance(Currencies.Crystal));
+        var prices = Game.Tables.Get<CrystalEquipmentGrindingSheet>();
+        Assert.Equal(held + (Currencies.Crystal * (prices[10110000].CRYSTAL + prices[10111000].CRYSTAL)), _game.Balance(Currencies.Crystal));
         Assert.Equal((0, 115L), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar)));
         Assert.Equal(2, Assert.IsType<Velmora.Model.Mail.GrindingMail>(_game.State.MailBox.Single()).ItemCount);
 

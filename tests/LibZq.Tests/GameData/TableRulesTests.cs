@@ -111,8 +111,13 @@ public class TableRulesTests
         using var copy = CopyOfData();
         KeepFourEvents(copy);
         File.AppendAllText(copy["design/words.csv"], "event,1005,Ember Nights,\n");
-        var dungeons = GeneratedFiles.Make(new(copy.Path)).Single(made => Path.GetFileName(made.Key) == "EventDungeonSheet.csv").Value;
-        Assert.Contains("\n10050001,Ember Nights,10050001,10050020\n10060001,Lantern Nights,10010001,", dungeons, StringComparison.Ordinal);
+        GameDataFolder folder = new(copy.Path);
+        var made = GeneratedFiles.Make(folder);
+        Assert.Contains(
+            "\n10050001,Ember Nights,10050001,10050020\n10060001,Lantern Nights,10010001,",
+            made[folder.TableFile("EventDungeonSheet")],
+            StringComparison.Ordinal);
+        Assert.Contains("\n10040011,305001,", made[folder.TableFile("EventMaterialItemRecipeSheet")], StringComparison.Ordinal);
     }
 
     /// <summary>Nothing can be made of it, so its line is named in place of a result.</summary>
@@ -165,7 +170,8 @@ public class TableRulesTests
     public void Gifts_may_stand_in_any_order()
     {
         using var copy = CopyOfData();
-        File.AppendAllText(copy["design/gifts.csv"], "99,5000,500000,1,,,,\n");
+        var id = Enumerable.Range(1, 99).Except(Design.Gifts.Select(gift => gift.Id)).First();
+        File.AppendAllText(copy["design/gifts.csv"], $"{id},5000,500000,1,,,,\n");
         GameDataFolder folder = new(copy.Path);
         File.WriteAllText(copy["tables/ClaimableGiftsSheet.csv"], GeneratedFiles.Make(folder)[folder.TableFile("ClaimableGiftsSheet")]);
         Assert.Empty(TableRules.Run(folder.ReadTables()));

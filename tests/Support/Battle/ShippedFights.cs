@@ -105,10 +105,10 @@ public static class ShippedFights
         var inventory = new Inventory();
         var types = Tables.Get<EquipmentItemRecipeSheet>().Values
             .Where(recipe => recipe.UnlockStage <= Math.Max(5, stage))
-            .GroupBy(recipe => recipe.ItemSubType, recipe => recipe.ResultEquipmentId);
+            .GroupBy(recipe => recipe.ItemSubType);
         foreach (var (type, i) in types.Select((type, i) => (type, i)))
         {
-            var row = Tables.Get<EquipmentItemSheet>()[type.Last()];
+            var row = Tables.Get<EquipmentItemSheet>()[type.MaxBy(recipe => recipe.UnlockStage)!.ResultEquipmentId];
             var equipment = (Equipment)ItemFactory.CreateItemUsable(row, new Guid(i, 0, 0, new byte[8]), 0);
             equipment.Equip();
             if (i < 3)
