@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -55,6 +56,17 @@ public class MailTests
         {
             Assert.NotEmpty(await ((Mail)ModelFactory.Create(kind)!).ToInfo());
         }
+    }
+
+    [Fact]
+    public async Task A_letter_names_the_level_of_an_enhanced_piece()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var sword = Sword();
+        sword.Level = 10;
+        ItemEnhanceMail letter = new(new ItemEnhancement13.ResultModel { ItemUsable = sword }, 1, Id, 0);
+        Assert.StartsWith($"+10 {sword.GetLocalizedNonColoredName()} ", await letter.ToInfo());
     }
 
     /// <summary>The purse has grown when the patrol was called, and does not grow again.</summary>
