@@ -2,7 +2,6 @@ namespace Velmora.LocalNet.Services;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Arena;
