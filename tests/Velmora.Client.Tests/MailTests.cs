@@ -83,6 +83,18 @@ public class MailTests
     }
 
     [Theory]
+    [InlineData("friend", "Already in your bag")]
+    [InlineData(null, "All yours")]
+    public async Task What_friends_bring_is_in_the_purse_before_its_letter_is_opened(string? memo, string title)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        await MailKind.Of(new UnloadFromMyGaragesRecipientMail(1, Id, 0, [(hero.AgentAddress, Currencies.Crystal * 200)], [], memo))
+            .Open(() => { });
+        Assert.Equal(title, Widget.Find<MailRewardScreen>().TitleTextObj.Text);
+    }
+
+    [Theory]
     [InlineData(0, "From the mill: 1,302.4 crystals")]
     [InlineData(2, "From the mill: 1,302.4 crystals, materials: 2")]
     public async Task The_mill_names_what_it_sends(int materials, string text)

@@ -24,6 +24,7 @@ public class NewsTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
+        BlockIndexExtensions.StandsStill = true;
         var posters = Widget.Find<EventBanner>();
         posters.Show();
         game.Host.Until(() => posters.Content.Children.Count == 3, realTime: true);
@@ -56,6 +57,7 @@ public class NewsTests
         Assert.True(EventReleaseNotePopup.HasUnread);
     }
 
+    /// <summary>On a network that goes on without the game, nothing is said about a tree that waits for the player.</summary>
     [Fact]
     public void Who_turns_to_the_notices_before_they_have_come_reads_the_first_one_then()
     {
@@ -68,7 +70,7 @@ public class NewsTests
         });
         news.Show();
         game.Host.Until(() => news.SceneObject.GetInChildren<NoticeItem>() is not null, realTime: true);
-        Assert.Equal(L10nManager.Localize("UI_NOTICE_OWN_TREE"), news.NoticeView.Contents.Text);
+        Assert.Equal(L10nManager.Localize("UI_NOTICE_KEY"), news.NoticeView.Contents.Text);
     }
 
     [Fact]
