@@ -1,5 +1,7 @@
 namespace Velmora.LocalNet;
 
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Velmora.GameData;
@@ -19,21 +21,28 @@ internal static class LocalRoutes
         local.MapGet("/status", () => new { tip = node.Chain.Tip.Index, joined = hub.Joined });
         local.MapGet("/requests", () => requests.All);
         local.MapGet("/stay", lodgers.Host);
-        local.MapPost("/blocks", async (int count, CancellationToken asker) =>
+        local.MapPost("/blocks", async (string? count, CancellationToken asker) =>
         {
-            await node.ProduceAsync(count, asker);
-            return node.Chain.Tip.Index;
+            if (!int.TryParse(count, NumberStyles.None, CultureInfo.InvariantCulture, out var blocks))
+            {
+                return Refuse("The count must be a whole number, as in count=2000.");
+            }
+
+            await node.ProduceAsync(blocks, asker);
+            return Results.Ok(node.Chain.Tip.Index);
         });
-        local.MapPost("/pledge", (string agent) => Refusing(() => newcomers.Welcome(new Address(agent)).ToString()));
-        local.MapPost("/fund", (string agent, long amount) => Refusing(() => amount > 0
-            ? newcomers.Fund(new Address(agent), amount).ToString()
-            : throw new FormatException("The amount must be above 0.")));
-        local.MapPost("/patch", async (string table, HttpRequest request) =>
+        local.MapPost("/pledge", (string? agent) => Refusing(() => newcomers.Welcome(AddressOf(agent)).ToString()));
+        local.MapPost("/fund", (string? agent, string? amount) => Refusing(() =>
+            long.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var coins) && coins > 0
+                ? newcomers.Fund(AddressOf(agent), coins).ToString()
+                : throw new FormatException("The amount must be a whole number above 0, as in amount=500.")));
+        local.MapPost("/patch", async (string? table, HttpRequest request) =>
         {
             using var reader = new StreamReader(request.Body);
             var csv = CsvTable.WithPlainEnds(await reader.ReadToEndAsync());
             return Refusing(() =>
             {
+                RequireNamed(table, nameof(table));
                 string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];
                 return findings is []
                     ? node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()
@@ -80,7 +89,23 @@ internal static class LocalRoutes
         }
         catch (Exception e) when (e is FormatException or ArgumentException or KeyNotFoundException or OverflowException)
         {
-            return Results.BadRequest(e.Message);
+            return Refuse(e.Message);
+        }
+    }
+
+    private static IResult Refuse(string reason) => Results.Text(reason, statusCode: StatusCodes.Status400BadRequest);
+
+    private static Address AddressOf(string? agent)
+    {
+        RequireNamed(agent, nameof(agent));
+        return new(agent);
+    }
+
+    private static void RequireNamed([NotNull] string? text, string name)
+    {
+        if (string.IsNullOrEmpty(text))
+        {
+            throw new FormatException($"The request does not name the {name}: {name}=… is missing.");
         }
     }
 

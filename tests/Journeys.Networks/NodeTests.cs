@@ -1022,18 +1022,24 @@ public partial class NodeTests
     }
 
     [Theory]
-    [InlineData("switches", "[null]")]
-    [InlineData("switches", "[{}]")]
-    [InlineData("fund?agent=zzz&amount=1", "")]
-    [InlineData("fund?agent=0x0000000000000000000000000000000000000001&amount=-5", "")]
-    [InlineData("pledge?agent=zzz", "")]
-    [InlineData("patch?table=../../x", "1")]
-    public async Task What_cannot_be_done_is_refused_and_breaks_nothing(string path, string body)
+    [InlineData("switches", "[null]", "A switch names where and what.")]
+    [InlineData("switches", "[{}]", "A switch names where and what.")]
+    [InlineData("fund?agent=zzz&amount=1", "", "Address hex must be")]
+    [InlineData("fund?agent=0x0000000000000000000000000000000000000001&amount=-5", "", "The amount must be a whole number above 0")]
+    [InlineData("fund?agent=0x0000000000000000000000000000000000000001&amount=1.5", "", "The amount must be a whole number above 0")]
+    [InlineData("fund?amount=1", "", "The request does not name the agent")]
+    [InlineData("blocks?count=x", "", "The count must be a whole number")]
+    [InlineData("pledge?agent=zzz", "", "Address hex must be")]
+    [InlineData("patch?table=../../x", "1", "There is no table named ../../x.")]
+    [InlineData("patch", "1", "The request does not name the table")]
+    public async Task What_cannot_be_done_is_refused_and_breaks_nothing(string path, string body, string reason)
     {
         await using var net = await Start();
         using var http = new HttpClient { BaseAddress = net.HttpBase };
         using StringContent content = new(body, null, "application/json");
-        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync($"local/{path}", content, Stop)).StatusCode);
+        using var answer = await http.PostAsync($"local/{path}", content, Stop);
+        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+        Assert.StartsWith(reason, await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
         Assert.Equal(HttpStatusCode.OK, (await http.GetAsync("addresses", Stop)).StatusCode);
     }
 

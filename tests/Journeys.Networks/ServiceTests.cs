@@ -17,6 +17,7 @@ using Velmora.ApiClient.GraphQL;
 using Velmora.ApiClient.Market;
 using Velmora.ApiClient.Partner;
 using Velmora.ApiClient.SeasonPass;
+using Velmora.Battle;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
@@ -29,6 +30,7 @@ using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.Network;
 using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>Each service as the client asks it, over real connections.</summary>
 public class ServiceTests
@@ -177,6 +179,18 @@ public class ServiceTests
             leave = player.Wait(arena.GetBattleTokenAsync(opponents[1].AvatarAddress, hero))!;
             Fight(leave, "another token", opponents[1].AvatarAddress);
             Assert.Equal(BattleStatus.INVALID_BATTLE, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
+
+            // Whatever he says of himself, he is as strong as whoever fights him will find him.
+            var boaster = new PrivateKey();
+            var otter = Addresses.GetAvatarAddress(boaster.Address, 0);
+            net.Node.Send(boaster, new CreateAvatar { Name = "Otter" });
+            player.Wait(net.ProduceAsync(1));
+            player.Wait(arena.Client.PostUsersAsync(new("Otter", 1, 5000, 1), ArenaServiceManager.CreateJwt(boaster, otter.ToHex())));
+            var world = net.Chain.GetNextWorldState()!;
+            Assert.Equal(
+                CPHelper.GetCP(world.GetAvatarState(otter)!, world.GetSheet<CharacterSheet>()),
+                player.Wait(arena.Client.PostAvailableopponentsRefreshAsync(token)).Value!
+                    .Single(other => other.AvatarAddress == $"{otter}").Cp);
 
             // A ticket is there once its price has arrived.
             var price = (int)info.RefreshTicketStatus!.NextQMZCosts[0];

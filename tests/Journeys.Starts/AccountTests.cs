@@ -125,6 +125,8 @@ public class AccountTests
         player.Until(() => !Widget.Find<LoginSystem>().IsActive());
         player.Type<IntroScreen>(intro => intro.KeyImport.PathField, other.ToHexWithZeroPaddings());
         player.Host.Key(Key.Return);
+        player.Press<TwoButtonSystem>(question => question.ConfirmButton); // the key is not mistyped
+        player.Press<OneButtonSystem>(message => message.ConfirmButton);
         player.Until<Synopsis>();
         Assert.Equal(other.Address, player.Game.Agent.Address);
 
@@ -189,6 +191,8 @@ public class AccountTests
     /// <summary>Each key gets a password and a picture first.</summary>
     private static void ForgetKeys(TestPlayer player)
     {
+        player.Host.Recorded.System.SharedFolder = player.Folder;
+        player.Host.Recorded.System.WritesPictures = true;
         Game.ResetKeyStore();
         player.Press<ConfirmPopup>(question => question.ButtonYes);
         player.Type<LoginSystem>(door => door.PassPhraseField, "lantern");

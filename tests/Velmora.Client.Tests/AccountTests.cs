@@ -68,6 +68,7 @@ public sealed class AccountTests : IDisposable
         login.RetypeField.Text = "lantern";
         Host.Step();
         Assert.False(login.IncorrectText.ActiveSelf);
+        login.PassPhraseField.Masked = false;
         Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
@@ -76,8 +77,9 @@ public sealed class AccountTests : IDisposable
         Host.Press(Widget.Find<OneButtonSystem>().ConfirmButton.SceneObject);
         Host.Advance(1);
         Assert.Equal(
-            ["", "", "", ""],
-            new[] { login.PassPhraseField, login.RetypeField, login.LoginField, login.FindPassphraseField }.Select(field => field.Text));
+            [("", true), ("", true), ("", true), ("", true)],
+            new[] { login.PassPhraseField, login.RetypeField, login.LoginField, login.FindPassphraseField }
+                .Select(field => (field.Text, field.Masked)));
 
         Keys.SignOut();
         var settings = Widget.Find<SettingPopup>();
@@ -391,7 +393,8 @@ public sealed class AccountTests : IDisposable
             title.KeyImport.Imported.Subscribe(_ => written = WrittenPreferences());
             Host.Press(title.KeyImport.TakeButton.SceneObject);
             Assert.Equal(
-                ($"{mine.Address}", true), (written!.GetText("LAST_ACCOUNT"), written.Has($"LOCAL_PASSPHRASE_{mine.Address}")));
+                ($"{mine.Address}", true),
+                (written!.GetText($"LAST_ACCOUNT_{_folder["keys"]}"), written.Has($"LOCAL_PASSPHRASE_{mine.Address}")));
         }
     }
 
@@ -571,6 +574,57 @@ public sealed class AccountTests : IDisposable
         }
 
         Assert.Equal(wantsAnotherPassword, !BringAnother(null).TakeButton.Interactable);
+    }
+
+    [Fact]
+    public void A_key_whose_picture_was_moved_away_meanwhile_is_not_forgotten()
+    {
+        PrivateKey mine = new();
+        Keys.SignInAndRegister(mine, "lantern");
+        Host.Recorded.System.SharedFolder = _folder.Path;
+        Host.Recorded.System.WritesPictures = true;
+        Game.ResetKeyStore();
+        Host.Advance(1);
+        Host.Press(Widget.Find<ConfirmPopup>().ButtonYes.SceneObject);
+        Host.Advance(1);
+        Host.Key(Key.Return);
+        Host.Advance(1);
+        File.Delete(Assert.Single(LoginSystem.Pictures));
+
+        Host.Press(Widget.Find<TwoButtonSystem>().ConfirmButton.SceneObject);
+        Host.Advance(1);
+
+        Assert.Equal((true, null), (Keys.Has(mine.Address), Host.Recorded.System.QuitCode));
+        Assert.Equal(2, Host.Recorded.System.Shared.Count);
+    }
+
+    /// <summary>Only the player can tell whether its heroes live elsewhere.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_typed_key_without_heroes_may_be_mistyped(bool isOwn)
+    {
+        var title = Widget.Find<IntroScreen>();
+        title.Show(null);
+        title.KeyImport.Show(byChoice: true);
+        Host.Advance(1);
+        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
+        Host.Key(Key.Return);
+        Host.Until(() => Keys.IsSignedIn, realTime: true);
+        var account = Keys.SignedInAddress;
+        _game.Agent.Answer("get_Address", _ => account);
+
+        StartUp.TellOfHeroesElsewhereAsync().Forget("The question");
+        Host.Advance(1);
+        var question = Widget.Find<TwoButtonSystem>();
+        Assert.Contains($"{account}", question.ContentText.Text, StringComparison.Ordinal);
+        Host.Press((isOwn ? question.ConfirmButton : question.CancelButton).SceneObject);
+        Host.Advance(1);
+
+        var message = Widget.Find<OneButtonSystem>();
+        Assert.Equal((isOwn, !isOwn), (message.IsActive(), Host.Recorded.System.QuitCode is not null));
+        message.Close(ignoreCloseAnimation: true);
+        Assert.Equal(!isOwn, BringAnother(null).TakeButton.Interactable);
     }
 
     [Fact]

@@ -149,6 +149,7 @@ public sealed class AdventureBossTests : IDisposable
         prizes.Show();
         _game.Host.Advance(1);
         Assert.Equal([string.Empty], Amounts(prizes.BaseItemViews)); // nobody has a score
+        Assert.StartsWith("Climbers share 30% of the bounty by score.", prizes.ScoreSubDesc.Text, StringComparison.Ordinal);
         Press(prizes.ToggleOperational);
         Assert.Equal([string.Empty, string.Empty], Amounts(prizes.CurrentSeasonBossRewardViews));
         Press(prizes.ToggleFloor);

@@ -231,6 +231,19 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Host.Until(() => RxProps.ArenaSeasonResponses.Value[0].EndBlockIndex == 700, limit: 60);
     }
 
+    /// <summary>It is the same list of opponents, and another may cost more now.</summary>
+    [Fact]
+    public void Changed_prices_of_the_arena_are_no_new_round()
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        Widget.Find<NotificationSystem>().Show();
+        _game.Evaluate(action: new PatchTableSheet { TableName = "ArenaSheet", TableCsv = "id" });
+        _game.Host.Until(() => !Board.IsActive(), limit: 60);
+        Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
+        Assert.False(Widget.TryFind<OneButtonSystem>(out var news) && news.IsActive());
+    }
+
     private void Search()
     {
         foreach (var window in Widget.FindWidgets().Where(window => window is SystemWidget && window.IsActive()))

@@ -4,6 +4,7 @@ using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.GameData;
 using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
@@ -142,6 +143,39 @@ public class AvatarInformationTests
         {
             game.Host.Press(tooltip.SubmitButton.SceneObject);
             Assert.Single(States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
+        }
+    }
+
+    /// <summary>The chain would refuse every fight of its wearer.</summary>
+    [Fact]
+    public void What_was_taken_out_of_the_tables_is_left_at_home()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword, Armour, Costume);
+        var needs = File.ReadLines(GameDataFolder.Find().TableFile(nameof(TableSheets.ItemRequirementSheet)))
+            .Where(line => !line.StartsWith($"{Sword},", StringComparison.Ordinal)
+                && !line.StartsWith($"{Costume},", StringComparison.Ordinal));
+        game.Game.TableSheets = TableSheets.Instance.With(nameof(TableSheets.ItemRequirementSheet), string.Join('\n', needs));
+        ItemSlotState worn = new(BattleType.Adventure);
+        worn.UpdateEquipment([((Equipment)items[0]).ItemId, ((Equipment)items[1]).ItemId]);
+        worn.UpdateCostumes([((Costume)items[2]).ItemId]);
+        States.Instance.UpdateItemSlotState(worn);
+        Assert.Equal([items[1]], Worn());
+        hero.UpdateInventory(BattleType.Adventure);
+        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
+        hero.EquipOrUnequip(Model(hero, items[2]), inSlot: false);
+        Assert.Equal([items[1]], Worn());
+
+        game.Host.Advance(1);
+        game.Host.Press(hero.Inventory.SceneObject.GetAllInChildren<InventoryCell>()
+            .Last(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        Assert.False(Widget.Find<EquipmentTooltip>().SubmitLock.SceneObject.ActiveSelf); // no level opens it
+
+        static IEnumerable<ItemBase> Worn()
+        {
+            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+            return [.. equipments, .. costumes];
         }
     }
 

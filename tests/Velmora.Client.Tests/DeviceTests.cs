@@ -376,6 +376,9 @@ public class DeviceTests
         var keys = KeyManager.Instance;
         keys.Initialize(folder.Path, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
         keys.Register(new PrivateKey(), "lantern");
+        using var pictures = new TemporaryFolder();
+        game.Host.Recorded.System.SharedFolder = pictures.Path;
+        game.Host.Recorded.System.WritesPictures = true;
         File.WriteAllText(folder["photo.png"], "no key");
         var settings = Widget.Find<SettingPopup>();
         var question = Widget.Find<ConfirmPopup>();

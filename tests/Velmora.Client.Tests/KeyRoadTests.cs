@@ -267,6 +267,8 @@ public sealed class KeyRoadTests : IDisposable
             options.Preferences = _preferences;
             options.Paths = ProgramPaths.Below(_folder["home"]) with { Streaming = ProgramPaths.Shipped };
         });
+        Host.Recorded.System.SharedFolder = _folder.Path;
+        Host.Recorded.System.WritesPictures = true;
         Keys.Initialize(_folder["keys"], DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
     }
 

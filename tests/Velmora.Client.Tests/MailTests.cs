@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -57,6 +58,17 @@ public class MailTests
         }
     }
 
+    [Fact]
+    public async Task A_letter_names_the_level_of_an_enhanced_piece()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var sword = Sword();
+        sword.Level = 10;
+        ItemEnhanceMail letter = new(new ItemEnhancement13.ResultModel { ItemUsable = sword }, 1, Id, 0);
+        Assert.StartsWith($"+10 {sword.GetLocalizedNonColoredName()} ", await letter.ToInfo());
+    }
+
     /// <summary>The purse has grown when the patrol was called, and does not grow again.</summary>
     [Fact]
     public async Task A_letter_of_the_patrol_shows_what_is_in_the_bag_already()
@@ -68,6 +80,18 @@ public class MailTests
         game.Host.Advance(1);
         var screen = Widget.Find<MailRewardScreen>();
         Assert.Equal((true, true, "Already in your bag"), (isRead, screen.IsActive(), screen.TitleTextObj.Text));
+    }
+
+    [Theory]
+    [InlineData("friend", "Already in your bag")]
+    [InlineData(null, "All yours")]
+    public async Task What_friends_bring_is_in_the_purse_before_its_letter_is_opened(string? memo, string title)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        await MailKind.Of(new UnloadFromMyGaragesRecipientMail(1, Id, 0, [(hero.AgentAddress, Currencies.Crystal * 200)], [], memo))
+            .Open(() => { });
+        Assert.Equal(title, Widget.Find<MailRewardScreen>().TitleTextObj.Text);
     }
 
     [Theory]

@@ -243,6 +243,39 @@ public class MarketTests
         Assert.Equal([offers[0].ProductId, offers[2].ProductId], sent.ProductInfos.Select(info => info.ProductId));
     }
 
+    /// <summary>Renewing any other offer costs strength, and lets all older ones sell first.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("endless", false)]
+    [InlineData("endless ending", true)]
+    public void Only_offers_that_end_can_all_be_renewed(string offers, bool canRenew)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        ReactiveShopState.SellItemProducts.Value =
+            [.. offers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(offer => Offer(10110000, isOld: offer == "ending"))];
+        game.Host.Advance(1);
+        Assert.Equal(
+            (canRenew, true), (shop.ReregistrationButton.SceneObject.ActiveInTree, shop.CancelRegistrationButton.SceneObject.ActiveInTree));
+    }
+
+    [Fact]
+    public void A_press_on_the_price_is_one_on_the_thing()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        ReactiveShopState.SellItemProducts.Value = [Offer(10110000)];
+        game.Host.Advance(1);
+        var good = shop.View.SceneObject.GetAllInChildren<ShopItemView>().Single(cell => cell.SceneObject.ActiveInTree);
+        game.Host.Press(good.PriceText.Transform.Parent!.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<EquipmentTooltip>().IsActive());
+    }
+
     /// <summary>Only several are called "all".</summary>
     [Theory]
     [InlineData(false, "1", "Golden Leaf is on its way back ...")]
@@ -262,10 +295,11 @@ public class MarketTests
         ReactiveShopState.SellFungibleAssetProducts.Value =
             [.. offers.Split(' ').Select(count => new FungibleAssetValueProductResponseModel
             {
-                ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = int.Parse(count), Price = 1,
+                ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = int.Parse(count), Price = 1, Legacy = isRenewal,
             })];
         var events = new UsageEvents();
         Analyzer.Sinks.Add(events);
+        game.Host.Advance(1);
         game.Host.Press((isRenewal ? shop.ReregistrationButton : shop.CancelRegistrationButton).SceneObject);
         game.Host.Advance(1);
         game.Host.Press(sure.CostButton.Button.SceneObject);
@@ -326,11 +360,7 @@ public class MarketTests
         game.ChooseHero(clearedStage: 17);
         var shop = Widget.Find<ShopSell>();
         shop.Show();
-        ReactiveShopState.SellItemProducts.Value =
-            [.. new[] { 10110000, 99999999, 10110000 }.Select(id => new ItemProductResponseModel
-            {
-                ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1,
-            })];
+        ReactiveShopState.SellItemProducts.Value = [Offer(10110000), Offer(99999999), Offer(10110000)];
         game.Host.Advance(1);
         Assert.Equal(2, shop.View.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
     }
@@ -428,6 +458,11 @@ public class MarketTests
         popup.Show(Currencies.Crystal * 5, () => { });
         Assert.Equal(default, popup.Scrollbar.Position);
     }
+
+    private static ItemProductResponseModel Offer(int id, bool isOld = false) => new()
+    {
+        ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1, Legacy = isOld,
+    };
 
     private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)
     {

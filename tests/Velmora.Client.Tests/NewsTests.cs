@@ -21,7 +21,8 @@ public class NewsTests
 
     private const string TwoNotices = """
         {"NoticeData": [
-          {"Header": "UI_NOTICE", "Date": "Today", "Contents": "UI_EVENTS"}, {"Header": "Older", "Date": "Before", "Contents": "Seen."}]}
+          {"Header": "Here", "Date": "Today", "Contents": "UI_EVENTS", "OnlyOnOwnNetwork": true},
+          {"Header": "Everywhere", "Date": "Before", "Contents": "UI_NOTICE"}]}
         """;
 
     private static LiveAssetManager Board => LiveAssetManager.Instance;
@@ -32,6 +33,7 @@ public class NewsTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
         game.Host.Recorded.Web.Answer(Notice, TwoNotices);
+        BlockIndexExtensions.StandsStill = true;
         var posters = Widget.Find<EventBanner>();
         posters.Show();
         game.Host.Until(() => posters.Content.Children.Count > 0, realTime: true);
@@ -64,6 +66,7 @@ public class NewsTests
         Assert.True(EventReleaseNotePopup.HasUnread);
     }
 
+    /// <summary>On a network that goes on without the game, nothing is said about a tree that waits for the player.</summary>
     [Fact]
     public void Who_turns_to_the_notices_before_they_have_come_reads_the_first_one_then()
     {
@@ -77,7 +80,7 @@ public class NewsTests
         });
         news.Show();
         game.Host.Until(() => news.SceneObject.GetInChildren<NoticeItem>() is not null, realTime: true);
-        Assert.Equal(L10nManager.Localize("UI_EVENTS"), news.NoticeView.Contents.Text);
+        Assert.Equal(L10nManager.Localize("UI_NOTICE"), news.NoticeView.Contents.Text);
     }
 
     [Fact]

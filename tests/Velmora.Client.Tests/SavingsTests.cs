@@ -75,6 +75,10 @@ public class SavingsTests
         game.Host.Advance(1);
         Assert.Equal(("Earned: 12", true), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
         Assert.Equal((false, "Take"), (savings.QmzLoadingIndicator.ActiveSelf, savings.QmzArchiveButton.Text));
+        game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty.Add((GameWorld.Gold * 13).Serialize()));
+        game.Blocks.OnNext(2);
+        game.Host.Advance(1);
+        Assert.Equal("Earned: 13", savings.RewardQmzText.Text);
         ActionManager.Instance.ClaimReward();
         game.Host.Advance(1);
         Assert.Equal((true, string.Empty), (savings.QmzLoadingIndicator.ActiveSelf, savings.QmzArchiveButton.Text));

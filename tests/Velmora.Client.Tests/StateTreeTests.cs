@@ -16,6 +16,8 @@ public sealed class StateTreeTests
     private static readonly IValue Stored = Dictionary.Empty
         .Add("aa", (Integer)7)
         .Add("name", "Rowan")
+        .Add("stage", "12")
+        .Add("rate", "1.5")
         .Add((byte[])[0xca, 0xfe], new List((Integer)1, (Integer)2, (Integer)3))
         .Add("none", Null.Value)
         .Add("beef", true);
@@ -28,7 +30,7 @@ public sealed class StateTreeTests
     {
         var root = new StateTreeViewItemModel(Stored);
 
-        Assert.Equal("{5}", root.ValueContent);
+        Assert.Equal("{7}", root.ValueContent);
         Assert.Equal("(Text)AvatarAddressKey", root.Children.Single(child => child.IndexOrKeyContent == "aa").AliasContent);
         Assert.Equal("(Binary)", root.Children.Single(child => child.IndexOrKeyContent == "0xcafe").AliasContent);
     }
@@ -58,7 +60,14 @@ public sealed class StateTreeTests
     [InlineData("aa=8", true)]
     [InlineData("0xcafe/1=5", true)]
     [InlineData("beef=FALSE", true)]
+    [InlineData("name=7", true)]
+    [InlineData("stage=-13", true)]
+    [InlineData("rate=2", true)]
     [InlineData("aa=x", false)]
+    [InlineData("stage=abc", false)]
+    [InlineData("stage=", false)]
+    [InlineData("stage=1.5", false)]
+    [InlineData("rate=1,5", false)]
     [InlineData("0xcafe=5", false)]
     [InlineData("0xcafe/3=5", false)]
     [InlineData("aa", false)]
@@ -101,7 +110,7 @@ public sealed class StateTreeTests
         GameChain chain = new(store, states);
         MintAssets mint = new([new(GameWorld.Player(1), Currencies.Crystal * 5, null)], "for Rowan");
         chain.Do(
-            (GameNetwork.Keys[Role.Operator], mint), (GameNetwork.Keys[Role.Guest], new RedeemCode("5ec2e7", default)),
+            (GameNetwork.Keys[Role.Operator], mint), (GameNetwork.Keys[Role.Guest], new RedeemCode("50234712", default)),
             (GameNetwork.Keys[Role.Guest], new CombinationEquipment()));
 
         var told = BlockCommand.Describe(store, StoredChain.Find(store, "-1")!.Value).Split(Environment.NewLine);
@@ -112,7 +121,7 @@ public sealed class StateTreeTests
         Assert.Contains("    0 for Rowan", told);
         Assert.Contains("  type_id redeem_code3", told);
         Assert.Contains("    h false", told); // in a record this letter would be the hair
-        Assert.DoesNotContain(told, line => line.Contains("5ec2e7", StringComparison.Ordinal));
+        Assert.DoesNotContain(told, line => line.Contains("50234712", StringComparison.Ordinal));
     }
 
     /// <summary>A failure that the command does not expect would end it with a stack trace.</summary>

@@ -718,6 +718,11 @@ public class WorkshopTests
         ReactiveAvatarState.UpdateRelationship(50);
         game.Host.Advance(1);
         Assert.Equal((false, true), (look.DisableObject.ActiveSelf, look.NotificationImage.ActiveSelf));
+        Widget.Find<RelationshipInfoPopup>().Close(true);
+        game.Host.Advance(1);
+        game.Host.Press(look.RequiredRelationshipText.Whole);
+        game.Host.Advance(1);
+        Assert.True(look.SelectionObject.ActiveSelf);
     }
 
     /// <summary>The best that the smith can give to a stranger is worth 4638.</summary>

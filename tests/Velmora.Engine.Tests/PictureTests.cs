@@ -56,7 +56,6 @@ public class PictureTests
         Assert.Equal(1, drawn);
         Colour("2");
         Assert.Equal(2, drawn);
-        Assert.Equal("2", Assert.Single(folder.GetDirectories()).Name);
         folder.Delete(recursive: true);
 
         SKColor Colour(string version)
@@ -76,12 +75,23 @@ public class PictureTests
         PictureStore store = new(folder.FullName, "1");
         store.Keep("test", SKImage.FromBitmap(bitmap));
         Assert.NotNull(store.Find("test"));
-        using (var file = folder.GetFiles("*", SearchOption.AllDirectories).Single().OpenWrite())
+        using (var file = folder.GetFiles("*.png", SearchOption.AllDirectories).Single().OpenWrite())
         {
             file.SetLength(file.Length / 2);
         }
 
         Assert.Null(store.Find("test"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Only_folders_that_no_running_program_uses_are_removed()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-pictures");
+        folder.CreateSubdirectory("ended").CreateSubdirectory("full");
+        _ = new PictureStore(folder.FullName, "1");
+        _ = new PictureStore(folder.FullName, "2");
+        Assert.Equal(["1", "2"], folder.GetDirectories().Select(version => version.Name).Order());
         folder.Delete(recursive: true);
     }
 

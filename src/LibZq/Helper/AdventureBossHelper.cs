@@ -17,7 +17,8 @@ public static partial class AdventureBossHelper
     public const int RaffleRewardPercent = 5;
     public const int MaxAdventureBossRewardBoostFactor = 5;
 
-    private const int ExplorersPercent = 30;
+    /// <summary>The part of the bounties that explorers share by their points.</summary>
+    public const int ExplorersPercent = 30;
 
     /// <summary>Before there were validators to share it, the money went to the operator.</summary>
     public static Address GetPayeeAddress(this IWorldState world, long blockIndex) =>

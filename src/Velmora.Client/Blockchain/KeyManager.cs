@@ -17,7 +17,7 @@ using Velmora.Files;
 /// </summary>
 public sealed class KeyManager
 {
-    private const string LastAccount = "LAST_ACCOUNT", Aside = "backup_keystore";
+    private const string Normal = "keystore", Aside = "backup_keystore";
 
     /// <summary>Names the key file that was last known to have no passphrase.</summary>
     private const string BareKey = "BARE_KEY";
@@ -37,6 +37,9 @@ public sealed class KeyManager
 
     /// <summary>What the log tells of files that cannot be read. Every search for keys meets them again.</summary>
     private readonly HashSet<string> _told = [];
+
+    /// <summary>The preference with the account that has played last. Each folder of keys has its own.</summary>
+    private string _lastAccount = "LAST_ACCOUNT";
 
     private Web3KeyStore? _keyStore;
     private Func<string, string>? _encryptPassphrase;
@@ -71,7 +74,7 @@ public sealed class KeyManager
     /// <summary>The account that has played last, when its key cannot be read or is gone; other keys may open.</summary>
     public Address? Damaged =>
         HasStore(QmDebug.LogWarning)
-        && EngineHost.Current.Services.Preferences.GetText(LastAccount) is { Length: > 0 } last
+        && EngineHost.Current.Services.Preferences.GetText(_lastAccount) is { Length: > 0 } last
         && !Keys().Any(pair => IsLast(pair.Key))
             ? new Address(last)
             : null;
@@ -145,7 +148,13 @@ public sealed class KeyManager
 
         _encryptPassphrase = encryptPassphraseFunc;
         _decryptPassphrase = decryptPassphraseFunc;
-        _keyStore = GetKeyStore(keyStorePath, "keystore");
+        _keyStore = GetKeyStore(keyStorePath, Normal);
+        if (keyStorePath is not null && WholePath(keyStorePath) is var folder
+            && folder != WholePath(Platform.GetPersistentDataPath(Normal)))
+        {
+            _lastAccount += $"_{folder}";
+        }
+
         new KeyCopies(_keyStore).Mend();
         foreach (var file in _keyStore.ListOthers())
         {
@@ -204,7 +213,7 @@ public sealed class KeyManager
         // A key file that comes from an older copy may have no passphrase yet.
         if (!Platform.IsMobilePlatform()
             || !HasStore(QmDebug.Log)
-            || !TrySignIn(address => [GetCachedPassphrase(address), string.Empty], staysWithLast))
+            || !(TrySignInAsKnown() || (TryBringBack() && TrySignInAsKnown())))
         {
             return false;
         }
@@ -215,6 +224,8 @@ public sealed class KeyManager
         }
 
         return true;
+
+        bool TrySignInAsKnown() => TrySignIn(address => [GetCachedPassphrase(address), string.Empty], staysWithLast);
     }
 
     /// <summary>Gives a newcomer his key. Two programs that start at once find the same one.</summary>
@@ -319,7 +330,7 @@ public sealed class KeyManager
 
     /// <summary>
     /// Deletes all key files, also those that cannot be read and those that were moved aside, and the passphrases of their keys.
-    /// Other files in the folders stay.
+    /// Other files in the folders stay, and the normal folder while another one is in use: its keys must open at the next normal start.
     /// </summary>
     /// <returns>The accounts that nobody on this device can open any more.</returns>
     public IReadOnlyList<Address> UnregisterAll()
@@ -340,8 +351,13 @@ public sealed class KeyManager
             }
 
             forgotten.ForEach(NoteUse);
-            forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
-            EngineHost.Current.Services.Preferences.Delete(LastAccount);
+            var left = ReadKeys(GetKeyStore(null, Normal)).Select(pair => pair.Key.Address);
+            foreach (var address in forgotten.Except(left))
+            {
+                EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address));
+            }
+
+            EngineHost.Current.Services.Preferences.Delete(_lastAccount);
             EngineHost.Current.Services.Preferences.DeleteBroken();
         }
 
@@ -361,6 +377,19 @@ public sealed class KeyManager
     /// </summary>
     public bool IsUnused(Address address) => _keyStore is not null && File.Exists(MarkOf(address));
 
+    /// <summary>Whether the account's key was typed, and has shown no hero since: after a slip it is nobody's.</summary>
+    public bool IsDoubtful(Address address) => _keyStore is not null && File.Exists(DoubtOf(address));
+
+    /// <summary>Must be told before a typed key is stored that this device has not known.</summary>
+    public void NoteDoubt(Address address)
+    {
+        if (_keyStore is not null && !_used.ContainsKey(address))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(DoubtOf(address))!);
+            File.WriteAllBytes(DoubtOf(address), []);
+        }
+    }
+
     /// <summary>Must be told before the account can come to anything, here or elsewhere. Fails when that cannot be written down.</summary>
     public void NoteUse(Address address)
     {
@@ -369,9 +398,9 @@ public sealed class KeyManager
             return;
         }
 
-        if (IsUnused(address))
+        foreach (var mark in new[] { MarkOf(address), DoubtOf(address) }.Where(File.Exists))
         {
-            File.Delete(MarkOf(address));
+            File.Delete(mark);
         }
 
         _used[address] = true;
@@ -443,6 +472,8 @@ public sealed class KeyManager
 
     private static string PreferenceOf(Address address) => $"LOCAL_PASSPHRASE_{address}";
 
+    private static string WholePath(string path) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
+
     private static Web3KeyStore GetKeyStore(string? path, string fileNameOnMobile) =>
         path is not null ? new(path)
         : Platform.IsMobilePlatform() ? new(Platform.GetPersistentDataPath(fileNameOnMobile))
@@ -452,6 +483,39 @@ public sealed class KeyManager
     /// The file that marks an unused account. It lies beside the keys, for all programs that share them, and can be deleted on a full disk.
     /// </summary>
     private string MarkOf(Address address) => Path.Combine(_keyStore!.Path, "unused", $"{address}");
+
+    private string DoubtOf(Address address) => Path.Combine(_keyStore!.Path, "typed", $"{address}");
+
+    /// <summary>Brings back the key that has played last, when it is damaged or gone and was once moved aside.</summary>
+    private bool TryBringBack()
+    {
+        if (Damaged is not { } lost || Barred is not null)
+        {
+            return false;
+        }
+
+        try
+        {
+            var aside = GetKeyStore(null, Aside);
+            var passphrase = GetCachedPassphrase(lost);
+            var kept = ReadKeys(aside).Where(pair => pair.Key.Address == lost)
+                .OrderBy(pair => pair.Key.TryUnprotect(passphrase) is null).FirstOrDefault();
+            if (kept.Key is null)
+            {
+                return false;
+            }
+
+            Add(_keyStore!, kept.Key);
+            Remove(aside, kept.Id);
+            QmDebug.LogWarning($"[KeyManager] The key of {lost} could not be read. One that was moved aside has taken its place.");
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or CryptographicException or ArgumentException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The key of {lost} could not be brought back: {e.Message}");
+            return false;
+        }
+    }
 
     private bool TrySignIn(Func<Address, string[]> passphrasesOf, bool staysWithLast = false)
     {
@@ -558,9 +622,9 @@ public sealed class KeyManager
     private void RememberAccount()
     {
         var preferences = EngineHost.Current.Services.Preferences;
-        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0 && preferences.GetText(LastAccount) != $"{SignedInAddress}")
+        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0 && preferences.GetText(_lastAccount) != $"{SignedInAddress}")
         {
-            preferences.Set(LastAccount, $"{SignedInAddress}");
+            preferences.Set(_lastAccount, $"{SignedInAddress}");
             preferences.Save();
         }
     }
@@ -568,8 +632,8 @@ public sealed class KeyManager
     /// <summary>The account that was signed in last comes first: the order of the files is chance.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys() => ReadKeys(_keyStore!).OrderBy(pair => !IsLast(pair.Key));
 
-    private static bool IsLast(ProtectedPrivateKey key) =>
-        $"{key.Address}" == EngineHost.Current.Services.Preferences.GetText(LastAccount);
+    private bool IsLast(ProtectedPrivateKey key) =>
+        $"{key.Address}" == EngineHost.Current.Services.Preferences.GetText(_lastAccount);
 
     /// <summary>A file that cannot be read does not hide the others.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys(Web3KeyStore store)

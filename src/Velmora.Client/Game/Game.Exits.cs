@@ -105,7 +105,9 @@ public sealed partial class Game
     /// </summary>
     public static void ResetKeyStore()
     {
-        Ask("UI_CONFIRM_RESET_KEYSTORE", () => ForgetAsync().Forget("The keys of this device"));
+        Ask("UI_CONFIRM_RESET_KEYSTORE", Begin);
+
+        static void Begin() => ForgetAsync().Forget("The keys of this device");
 
         static async Task ForgetAsync()
         {
@@ -118,11 +120,24 @@ public sealed partial class Game
             {
                 Widget.Find<TwoButtonSystem>().Show(
                     L10nManager.Localize("UI_FORGET_KEYS_NOW", Markup.Escape(string.Join('\n', pictures))),
-                    L10nManager.Localize("UI_FORGET_KEYS_YES"), L10nManager.Localize("UI_CANCEL"), () => LeaveAfter(Forget), isFinal: true);
+                    L10nManager.Localize("UI_FORGET_KEYS_YES"), L10nManager.Localize("UI_CANCEL"), ForgetIfSaved, isFinal: true);
             }
             else
             {
                 LeaveAfter(Forget); // none was ever used, or none can be read
+            }
+        }
+
+        // A picture may have been moved away while the question stood open.
+        static void ForgetIfSaved()
+        {
+            if (LoginSystem.Unsaved is [])
+            {
+                LeaveAfter(Forget);
+            }
+            else
+            {
+                Begin();
             }
         }
 

@@ -15,7 +15,12 @@ public static partial class LocalizationExtensions
 {
     public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false) =>
         Coloured(
-            item.Grade, WithLevel(item.GetLocalizedNonColoredName(useElementalIcon), ignoreLevel ? 0 : (item as Equipment)?.Level ?? 0));
+            item.Grade,
+            ignoreLevel ? item.GetLocalizedNonColoredName(useElementalIcon) : item.GetPlainNameWithLevel(useElementalIcon));
+
+    /// <summary>The name without colour; an enhanced piece has its level before it.</summary>
+    public static string GetPlainNameWithLevel(this ItemBase item, bool useElementalIcon = true) =>
+        WithLevel(item.GetLocalizedNonColoredName(useElementalIcon), (item as Equipment)?.Level ?? 0);
 
     public static string GetLocalizedNonColoredName(this ItemBase item, bool useElementalIcon = true) => item is Equipment equipment
         ? NameOf(item.ElementalType, equipment.IconId, useElementalIcon, equipment.ByCustomCraft)

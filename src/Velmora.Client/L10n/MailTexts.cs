@@ -126,11 +126,11 @@ public static class MailTexts
         && equipment.OptionCountFromCombination == recipe.Options.Count;
 
     private static string NameOf(AttachmentActionResult attachment) =>
-        ((ItemBase?)attachment.ItemUsable ?? attachment.Costume ?? (ItemBase?)attachment.TradableFungibleItem)?.GetLocalizedNonColoredName()
+        ((ItemBase?)attachment.ItemUsable ?? attachment.Costume ?? (ItemBase?)attachment.TradableFungibleItem)?.GetPlainNameWithLevel()
             ?? L10nManager.Localize("UI_MAIL");
 
     private static async Task<string> NameOf(OrderMail mail) =>
-        (await Game.Instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
+        (await Game.Instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetPlainNameWithLevel() ?? string.Empty;
 
     private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
         await Game.Instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;

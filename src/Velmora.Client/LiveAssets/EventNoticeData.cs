@@ -36,4 +36,7 @@ public sealed record NoticeData(string Header, string Date, string Contents)
     /// <summary>The header as the file has it: what was read in one language was read in all.</summary>
     [JsonIgnore]
     public string Key { get; init; } = Header;
+
+    /// <summary>Whether the notice is true only on a network that stops with the game.</summary>
+    public bool OnlyOnOwnNetwork { get; init; }
 }

@@ -138,7 +138,9 @@ public sealed partial class LiveAssetManager
         var partners = Read<EventBanners>(files[2]);
         BannerData = Prepare(events, "Banner", "Notice") ?? BannerData;
         QmkData = Prepare(partners, "Qmk", "Qmk") ?? QmkData;
-        NoticeData = notices?.NoticeData?.Select(InWords).ToArray() ?? NoticeData;
+        NoticeData = notices?.NoticeData?
+            .Where(notice => BlockIndexExtensions.StandsStill || !notice.OnlyOnOwnNetwork)
+            .Select(InWords).ToArray() ?? NoticeData;
         IsInitialized = events?.Banners is not null && notices?.NoticeData is not null && partners?.Banners is not null;
         if (IsInitialized)
         {

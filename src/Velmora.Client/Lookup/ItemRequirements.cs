@@ -29,8 +29,13 @@ public static class ItemRequirements
             ? Math.Max(ofDaruz ? row.DaruzLevel : row.Level, States.Instance.GameConfigState?.GetSlotLevel(type) ?? 0)
             : 0;
 
-    public static bool IsUsableItem(this ItemBase? item) =>
-        item is not null && States.Instance.CurrentAvatarState is { } avatar && avatar.Level >= item.GetItemRequirementLevel();
+    public static bool IsUsableItem(this ItemBase? item) => item is not null && item.IsInTables()
+        && States.Instance.CurrentAvatarState is { } avatar && avatar.Level >= item.GetItemRequirementLevel();
+
+    /// <summary>
+    /// False for a thing to wear or eat whose kind was taken out of the tables: the chain refuses each fight to which it is brought.
+    /// </summary>
+    public static bool IsInTables(this ItemBase item) => item is Material || TableSheets.Instance.ItemRequirementSheet.ContainsKey(item.Id);
 
     /// <summary>The level that something asks for, for texts on paper: red while the hero is below it.</summary>
     public static string LevelText(int level) => States.Instance.CurrentAvatarState?.Level < level

@@ -1,6 +1,7 @@
 namespace Velmora.StartUp;
 
 using System.Diagnostics;
+using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Portal;
@@ -250,13 +251,19 @@ internal static class StartUp
 
     /// <summary>
     /// A player who has brought his key, or has played with it on this device, misses his heroes in a tree that does not know them. The
-    /// latter is told so once in each tree.
+    /// latter is told so once in each tree. Whoever has typed a key is first asked whether its account is his.
     /// </summary>
-    private static async Task TellOfHeroesElsewhereAsync()
+    internal static async Task TellOfHeroesElsewhereAsync()
     {
         const string Told = "TOLD_OF_HEROES_ELSEWHERE";
         var account = Game.Instance.Agent.Address;
-        if (!SigninContext.HasSignedWithKeyImport && (StoredSlot.Index is null || HeroMemory.Read(Told, account) != 0))
+        var isDoubtful = KeyManager.Instance.IsDoubtful(account);
+        if (!isDoubtful && !SigninContext.HasSignedWithKeyImport && (StoredSlot.Index is null || HeroMemory.Read(Told, account) != 0))
+        {
+            return;
+        }
+
+        if (isDoubtful && !await IsOwnAsync(account))
         {
             return;
         }
@@ -269,6 +276,23 @@ internal static class StartUp
                 : L10nManager.Localize("UI_KEY_WITHOUT_HERO_THERE"),
             L10nManager.Localize("UI_OK"), null);
         await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
+    }
+
+    /// <summary>Asks whether the player knows the account. Whoever does not has mistyped the key, and leaves to enter it again.</summary>
+    private static async Task<bool> IsOwnAsync(Address account)
+    {
+        var question = Widget.Find<TwoButtonSystem>();
+        var isOwn = false;
+        question.Show(
+            L10nManager.Localize("UI_KEY_DOUBTFUL", $"{account}"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_QUIT"),
+            () => isOwn = true, Game.ApplicationQuit);
+        await Frames.Until(() => !question.IsActive(), double.PositiveInfinity);
+        if (isOwn)
+        {
+            KeyManager.Instance.NoteUse(account); // its heroes live somewhere
+        }
+
+        return isOwn;
     }
 
     /// <summary>A hero who was made just before the game ended is known with the next block.</summary>

@@ -5,6 +5,7 @@ using System.Globalization;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -105,19 +106,19 @@ internal static class KeptOutfit
 
         var now = Game.Instance.Agent.BlockIndex;
         return hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
-            .Where(piece => lent.Contains(piece.ItemId) && piece.RequiredBlockIndex <= now);
+            .Where(piece => lent.Contains(piece.ItemId) && piece.RequiredBlockIndex <= now && piece.IsInTables());
     }
 
     /// <summary>Remembers what the hero wore in the tower where the rule of a floor has taken something off.</summary>
     public static void PutAside(Address hero, IEnumerable<Guid> things) =>
         Preferences.Set(KeyOf(Aside, hero, BattleType.InfiniteTower), string.Join(' ', things));
 
-    /// <summary>What was put aside and is still in the hero's bag.</summary>
+    /// <summary>What was put aside, is still in the hero's bag and can be worn.</summary>
     public static IEnumerable<ItemBase> FindPutAside(AvatarState hero)
     {
         var things = Preferences.GetText(KeyOf(Aside, hero.Address, BattleType.InfiniteTower)).Split(' ');
         return hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase)
-            .Where(item => item is INonFungibleItem { NonFungibleId: var id } && things.Contains($"{id}"));
+            .Where(item => item is INonFungibleItem { NonFungibleId: var id } && things.Contains($"{id}") && item.IsInTables());
     }
 
     /// <summary>Remembers that the player has put on or taken off a thing of this kind for the tower; runes are of none.</summary>

@@ -57,14 +57,11 @@ public static partial class RxProps
     public static Task UpdateSeasonResponsesAsync(long blockIndex) =>
         ArenaSeasonResponses.Value is [.., var last] && blockIndex < last.EndBlockIndex ? Task.CompletedTask : ReadSeasonsAsync(blockIndex);
 
-    /// <summary>The operator has changed the arena's table, which only its service reads.</summary>
-    internal static void ChangeSeasons(long blockIndex)
-    {
-        if (ArenaService.IsInitialized)
-        {
-            TurnChampionshipAsync(blockIndex).Forget("The arena's changed seasons");
-        }
-    }
+    /// <summary>
+    /// Called when the operator has changed the arena's table, which only its service reads. Returns whether another round runs now.
+    /// </summary>
+    internal static async Task<bool> ChangeSeasonsAsync(long blockIndex) =>
+        ArenaService.IsInitialized && await TurnChampionshipAsync(blockIndex);
 
     private static async Task ReadSeasonsAsync(long blockIndex)
     {
@@ -119,15 +116,26 @@ public static partial class RxProps
         CountArenaTickets(blockIndex);
     }
 
-    /// <summary>The arena tells only the seasons up to a championship's end. Its open windows hear of the new ones.</summary>
-    private static async Task TurnChampionshipAsync(long blockIndex)
+    /// <summary>
+    /// The arena tells only the seasons up to a championship's end. Its open windows hear of a new round. Returns whether there is one.
+    /// </summary>
+    private static async Task<bool> TurnChampionshipAsync(long blockIndex)
     {
+        var known = Current.Value.RoundId;
         await ReadSeasonsAsync(blockIndex);
-        if (RoundAt(blockIndex) is { } round)
+        if (RoundAt(blockIndex) is not { } round)
+        {
+            return false;
+        }
+
+        var isNew = round.Id != known;
+        if (isNew)
         {
             Current.Value.RoundChanged.OnNext(round);
-            await ArenaInfo.UpdateAsync(Agent.BlockTipStateRootHash);
         }
+
+        await ArenaInfo.UpdateAsync(Agent.BlockTipStateRootHash);
+        return isNew;
     }
 
     internal static RoundResponse? RoundAt(long blockIndex) => GetSeasonResponseByBlockIndex(blockIndex)?.GetCurrentRound(blockIndex);

@@ -310,15 +310,18 @@ public sealed partial class States
         }
     }
 
-    /// <summary>Removes things from an outfit that are for sale, or cannot be used yet.</summary>
+    /// <summary>Removes things from an outfit that are for sale, cannot be used yet, or are in no table any more.</summary>
     private static ItemSlotState Verify(ItemSlotState state, AvatarState avatar)
     {
         var now = Agent.BlockIndex;
         state.UpdateEquipment([.. avatar.Inventory.Items
-            .Where(entry => !entry.Locked && entry.ItemBase is Equipment equipment && equipment.RequiredBlockIndex <= now)
+            .Where(entry => !entry.Locked && entry.ItemBase is Equipment equipment && equipment.RequiredBlockIndex <= now
+                && equipment.IsInTables())
             .Select(entry => ((Equipment)entry.ItemBase).ItemId)
             .Where(state.Equipments.ToHashSet().Contains)
             .Distinct()]);
+        state.UpdateCostumes([.. state.Costumes.Except(
+            avatar.Inventory.Costumes.Where(costume => !costume.IsInTables()).Select(costume => costume.ItemId))]);
         WearAgain(state, avatar);
         return state;
     }

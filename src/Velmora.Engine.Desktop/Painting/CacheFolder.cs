@@ -1,18 +1,25 @@
 namespace Velmora.Engine;
 
+using System.Collections.Concurrent;
+using Microsoft.Win32.SafeHandles;
+
 /// <summary>Where the program keeps what it could make again.</summary>
 internal static class CacheFolder
 {
-    /// <summary>Makes the folder of one version, and removes those of the others.</summary>
+    /// <summary>Held until the program ends: they tell others which folders it uses.</summary>
+    private static readonly ConcurrentBag<SafeFileHandle> Marks = [];
+
+    /// <summary>Makes the folder of one version, and removes those of the others that no running program uses.</summary>
     public static string Open(string folder, string version)
     {
         var own = Path.Combine(folder, version);
         Guard.Run($"the folder {folder}", () =>
         {
             Directory.CreateDirectory(own);
+            Marks.Add(File.OpenHandle(MarkOf(own), FileMode.OpenOrCreate, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
             foreach (var old in Directory.EnumerateDirectories(folder).Where(old => Path.GetFileName(old) != version))
             {
-                Directory.Delete(old, recursive: true);
+                RemoveUnused(old);
             }
         });
         return own;
@@ -37,4 +44,20 @@ internal static class CacheFolder
             File.Delete(draft);
         }
     }
+
+    private static void RemoveUnused(string folder)
+    {
+        try
+        {
+            File.OpenHandle(MarkOf(folder), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None).Dispose();
+            Directory.Delete(folder, recursive: true);
+            File.Delete(MarkOf(folder));
+        }
+        catch (IOException)
+        {
+            // A running program holds the mark, or has written into the folder meanwhile. A later start removes it.
+        }
+    }
+
+    private static string MarkOf(string folder) => folder + ".used";
 }

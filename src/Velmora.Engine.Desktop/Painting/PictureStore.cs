@@ -6,7 +6,7 @@ using SkiaSharp;
 
 /// <summary>
 /// Drawn pictures on disk, so that only the first start draws them. Each version of the program has a folder of its own and
-/// removes those of the others.
+/// removes those of the others that no longer run.
 /// </summary>
 public sealed class PictureStore
 {

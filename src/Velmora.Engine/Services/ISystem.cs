@@ -1,6 +1,7 @@
 namespace Velmora.Engine;
 
 using System.Globalization;
+using SkiaSharp;
 
 /// <summary>What the program asks of the machine's own desktop.</summary>
 public interface ISystem
@@ -132,6 +133,9 @@ public sealed class RecordingSystem : SystemBase
     /// <summary>The folder in which shared pictures are said to lie.</summary>
     public string SharedFolder { get; set; } = string.Empty;
 
+    /// <summary>Whether shared pictures lie where the player is told.</summary>
+    public bool WritesPictures { get; set; }
+
     public List<string> Notified { get; } = [];
 
     public int? QuitCode { get; private set; }
@@ -146,7 +150,16 @@ public sealed class RecordingSystem : SystemBase
         }
 
         Shared.Add(name);
-        return Path.Join(SharedFolder, name);
+        var place = Path.Join(SharedFolder, name);
+        if (WritesPictures)
+        {
+            SKImageInfo size = new((int)picture.Width, (int)picture.Height, SKColorType.Rgba8888);
+            using var image = SKImage.FromPixelCopy(size, picture.Pixels!.Rgba);
+            using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+            File.WriteAllBytes(place, png.ToArray());
+        }
+
+        return place;
     }
 
     public override void ArrangeWindow(int width, int height, bool windowed) => Window = (width, height, windowed);

@@ -187,7 +187,8 @@ public static class TableCatalog
 
     private static readonly Dictionary<string, TableSchema> ByName = All.ToDictionary(schema => schema.Name);
 
-    public static TableSchema Get(string name) => ByName[name];
+    public static TableSchema Get(string name) =>
+        ByName.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"There is no table named {name}.");
 
     /// <summary>Writes out {STATS:l} as six columns of that kind.</summary>
     private static string Expand(string line)

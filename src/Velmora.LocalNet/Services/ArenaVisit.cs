@@ -124,7 +124,7 @@ internal sealed class ArenaVisit
                 avatarAddress = offer.Opponent.ToString(),
                 nameWithHash = opponent.NameWithHash,
                 portraitId = opponent.GetPortraitId(),
-                cp = CpOf(offer.Opponent),
+                cp = _world.RateInArena(opponent),
                 level = opponent.Level,
                 seasonId = _season.Id,
                 score = _table.ScoreOf(offer.Opponent) + _table.ChangeOf(offer.Opponent),

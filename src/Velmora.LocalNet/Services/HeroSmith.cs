@@ -2,7 +2,6 @@ namespace Velmora.LocalNet.Services;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Arena;
@@ -77,14 +76,8 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     /// </summary>
     public long FindEqual(AvatarState player, long cp)
     {
-        var worn = GetSlots(ItemSlotState.DeriveAddress(player.Address, BattleType.Adventure)) is { } slots
-            ? new ItemSlotState(slots)
-            : new(BattleType.Adventure);
-        var runeSlots = GetSlots(RuneSlotState.DeriveAddress(player.Address, BattleType.Adventure)) is { } stored
-            ? new RuneSlotState(stored)
-            : new(BattleType.Adventure);
-        ArenaPlayerDigest me = new(player, worn.Equipments, worn.Costumes, state.GetRuneState(player.Address, out _), runeSlots);
-        var collections = state.TryGetCollectionState(player.Address, out var known) ? known.GetModifiers(Get<CollectionSheet>()) : [];
+        var me = state.GetFighter(player, BattleType.Adventure);
+        var collections = state.GetCollectionModifiers(player.Address);
         var weak = 0L;
         var strong = cp;
         while (strong - weak > Math.Max(1, cp / 200))
@@ -102,8 +95,6 @@ internal sealed class HeroSmith(IWorldState state) : ITables
         }
 
         return weak;
-
-        List? GetSlots(Address address) => state.GetLegacyState(address) as List;
     }
 
     /// <summary>What he wears when he wears the best that he has.</summary>

@@ -20,7 +20,7 @@ internal static class Rankings
     public static (AvatarState Hero, long Value)[] ByStage(IWorldState world) =>
         Ranked(world.GetHeroes().Select(hero => (hero, hero.WorldInformation.TryGetLastClearedStageId(out var stage) ? (long)stage : 0)));
 
-    /// <summary>By all that a hero has ever made, food included.</summary>
+    /// <summary>By all that a hero has ever made, food included. The rules count summoned auras and grimoires, too.</summary>
     public static IEnumerable<object> ByCrafts(IWorldState world, Question field) => Entries(
         field,
         Ranked(world.GetHeroes().Select(hero => (hero, Made(hero, QuestEventType.Equipment) + Made(hero, QuestEventType.Consumable)))),

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using Velmora.ApiClient.GraphQL;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -52,10 +53,12 @@ internal static class AccountSamples
         [
             new(
                 "Tolmar",
-                new(ZarnId.Tolmar, default(Libzarn.Crypto.Address), true, [new("0x51f0", "Rowan", 124), new("0x8a3c", "Wren", 42)]), false),
-            new("Dorvin", new(ZarnId.Sarvik, default(Libzarn.Crypto.Address), true, [new("0x09bd", "Ash", 7)]), true),
+                new(ZarnId.Tolmar, default(Libzarn.Crypto.Address), true, [Hero("51f0", "Rowan", 124), Hero("8a3c", "Wren", 42)]), false),
+            new("Dorvin", new(ZarnId.Sarvik, default(Libzarn.Crypto.Address), true, [Hero("09bd", "Ash", 7)]), true),
             new("Brask", new(ZarnId.Brask, null, null, []), false),
         ]);
+
+        static AvatarGraphType Hero(string tag, string name, int level) => new($"0x{tag}".PadRight(42, '0'), name, level);
     }
 
     private static void Begin(IntroScreen intro, EventInfo season) =>

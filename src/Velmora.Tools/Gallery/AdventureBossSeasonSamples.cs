@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
 using Velmora.State;
@@ -132,7 +133,8 @@ internal static class AdventureBossSeasonSamples
         popup.ParticipantsCount.Text = "86";
         popup.UsedApPotion.Text = "1,204 (18)";
         popup.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(0, 10, 30));
-        popup.ScoreSubDesc.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", "5,420");
+        popup.ScoreSubDesc.Text = L10nManager.Localize(
+            "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", "5,420", AdventureBossHelper.ExplorersPercent);
         popup.BaseItemViews.Show(Found);
         for (var i = 0; i < popup.FloorRewardCells.Count; i++)
         {

@@ -20,6 +20,7 @@ internal static class MarketSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<ShopSell>("town-sell"), Views.Of<ShopSell>("town-sell-narrow", width: 1024, height: 768),
+        Views.Of<ShopSell>("town-sell-old", OfferOld), Views.Of<ShopSell>("town-sell-old-narrow", OfferOld, width: 1024, height: 768),
         Views.Of<ShopBuy>("town-buy"), Views.Of<ShopBuy>("town-buy-basket", FillBasket),
         Views.Of<ShopBuy>("town-buy-narrow", width: 1024, height: 768),
     ];
@@ -29,7 +30,7 @@ internal static class MarketSamples
     {
         Open(shop);
         shop.View.Show(_ => { });
-        ReactiveShopState.BuyItemProducts.Value = [.. Blades.Select(Offer)];
+        ReactiveShopState.BuyItemProducts.Value = [.. Blades.Select(blade => Offer(blade))];
     }
 
     [Sample]
@@ -41,6 +42,10 @@ internal static class MarketSamples
         ReactiveShopState.SellItemProducts.Value = [.. ((int[])[2, 6, 9, 12, 15]).Select(i => Offer(Blades[i]))];
         SampleBag.Fill(shop.Inventory);
     }
+
+    /// <summary>One offer is of the older shop, so it ends unless it is renewed.</summary>
+    private static void OfferOld(ShopSell shop) =>
+        ReactiveShopState.SellItemProducts.Value = [.. ReactiveShopState.SellItemProducts.Value, Offer(Blades[0], isOld: true)];
 
     private static void Open(Widget shop)
     {
@@ -64,10 +69,10 @@ internal static class MarketSamples
         }
     }
 
-    private static ItemProductResponseModel Offer((int Id, int Level, int Options, decimal Price) blade) => new()
+    private static ItemProductResponseModel Offer((int Id, int Level, int Options, decimal Price) blade, bool isOld = false) => new()
     {
         ProductId = Guid.NewGuid(), ItemId = blade.Id, IconId = blade.Id, ItemType = ItemType.Equipment,
         ItemSubType = ItemSubType.Weapon, Level = blade.Level,
-        OptionCountFromCombination = blade.Options, Price = blade.Price, Quantity = 1,
+        OptionCountFromCombination = blade.Options, Price = blade.Price, Quantity = 1, Legacy = isOld,
     };
 }

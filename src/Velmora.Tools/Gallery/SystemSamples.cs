@@ -24,6 +24,7 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
         Views.Of<OneButtonSystem>("shell-saved", Tell, Lobby),
         Views.Of<OneButtonSystem>("shell-heroes-elsewhere", TellOfHeroes, Tree),
+        Views.Of<TwoButtonSystem>("shell-doubtful", AskWhose, Tree),
         Views.Of<LoadingScreen>("shell-loading"),
         Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
         Views.Of<GrayLoadingScreen>("shell-starting"),
@@ -84,6 +85,9 @@ internal static class SystemSamples
         var elsewhere = L10nManager.Localize("UI_KEY_WITHOUT_HERO", "/home/wren/.local/share/velmora-localnet");
         message.ContentText.Say($"{elsewhere}\n{L10nManager.Localize("UI_TREE_BY_HAND")}");
     }
+
+    private static void AskWhose(TwoButtonSystem question) => question.Show(
+        L10nManager.Localize("UI_KEY_DOUBTFUL", $"{Rowan}"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_QUIT"), null);
 
     private static void Forget(TwoButtonSystem question) => question.Show(
         L10nManager.Localize(

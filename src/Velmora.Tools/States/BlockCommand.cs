@@ -41,7 +41,7 @@ public static class BlockCommand
             foreach (var action in tx.Actions)
             {
                 StateTreeViewItemModel tree = new(action);
-                tree.TryChange($"values/{nameof(CodeRedemption.Code)}=(hidden)"); // one that was refused may still be good
+                tree.Find($"values/{nameof(CodeRedemption.Code)}")?.SetValueContent("(hidden)"); // one that was refused may still be good
                 foreach (var part in tree.Children)
                 {
                     StateCommand.Write(part, output, depth: 1, isRecord: false);

@@ -41,6 +41,15 @@ public sealed partial class StateTreeViewItemModel
     /// <summary>What the rules call a key; empty when they do not know it.</summary>
     public static string GetAlias(string key) => Names.Value.GetValueOrDefault(key, string.Empty);
 
+    /// <summary>A whole number stays whole, and one with decimals a number.</summary>
+    private static bool IsSameKind(string before, string now) => IsWhole(before) ? IsWhole(now) : !IsNumber(before) || IsNumber(now);
+
+    private static bool IsWhole(string text) =>
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
+
+    private static bool IsNumber(string text) => decimal.TryParse(
+        text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out _);
+
     private static IKey ParseToKey(string text)
     {
         try

@@ -130,15 +130,18 @@ public sealed partial class StateTreeViewItemModel : IState
         ValueContent = valueContent;
     }
 
+    /// <summary>What its keys and indexes lead to from here down, as in "2/count".</summary>
+    public StateTreeViewItemModel? Find(string way) => way.Split('/', StringSplitOptions.RemoveEmptyEntries).Aggregate(
+        this, (StateTreeViewItemModel? parent, string key) => parent?._children.Find(child => child.IndexOrKeyContent == key));
+
     /// <summary>
     /// Changes one value below: its keys and indexes from here down, then the value, as in "2/count=5". False when the way leads to
-    /// none, or when the value there cannot be such a one.
+    /// none, or when the value there cannot be such a one. Many numbers are stored as texts: a number in a text stays one.
     /// </summary>
     public bool TryChange(string change)
     {
         var end = change.IndexOf('=');
-        var node = end < 0 ? null : change[..end].Split('/', StringSplitOptions.RemoveEmptyEntries).Aggregate(
-            this, (StateTreeViewItemModel? parent, string key) => parent?._children.Find(child => child.IndexOrKeyContent == key));
+        var node = end < 0 ? null : Find(change[..end]);
         if (node is null or { ValueType: ValueKind.List or ValueKind.Dictionary or ValueKind.Null })
         {
             return false;
@@ -146,7 +149,7 @@ public sealed partial class StateTreeViewItemModel : IState
 
         var before = node.Value;
         node.SetValueContent(change[(end + 1)..]);
-        if (node.ValueContent == ParseToString(node.Value))
+        if (node.ValueContent == ParseToString(node.Value) && (before is not Text text || IsSameKind(text.Value, node.ValueContent)))
         {
             return true;
         }

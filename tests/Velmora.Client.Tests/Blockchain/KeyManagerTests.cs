@@ -171,7 +171,7 @@ public class KeyManagerTests
         Assert.Equal((other.Address, null), (keys.SignedInAddress, keys.Damaged));
 
         keys.CachePassphrase(own.Address, "lantern");
-        host.Engine.Services.Preferences.Set("LAST_ACCOUNT", $"{own.Address}");
+        host.Engine.Services.Preferences.Set($"LAST_ACCOUNT_{folder.Path}", $"{own.Address}");
         keys.UnregisterAll();
         Assert.Empty(keys.GetCachedPassphrase(own.Address));
     }
@@ -209,6 +209,72 @@ public class KeyManagerTests
             play(KeyManager.Instance);
             return [.. KeyManager.Instance.GetListIds()!];
         }
+    }
+
+    /// <summary>The own key was once moved aside and came back, so both folders forget a copy of it.</summary>
+    [Fact]
+    public void Another_folder_of_keys_leaves_the_normal_one_as_it_was()
+    {
+        using var folder = new TemporaryFolder();
+        MemoryPreferences preferences = new();
+        PrivateKey own = new(), other = new();
+        Start(null, keys =>
+        {
+            keys.Register(own, "lantern");
+            keys.BackupKey(own.Address);
+            keys.SignInAndRegister(own, "lantern");
+            keys.CachePassphrase(own.Address, "lantern");
+        });
+        Start(folder["other"], keys =>
+        {
+            Assert.False(keys.HasAccount);
+            keys.SignInAndRegister(other, string.Empty);
+        });
+        Start(null, keys => Assert.Equal(own.Address, keys.Own?.Address));
+        Start(folder["other"], keys =>
+        {
+            Assert.Equal(other.Address, keys.Own?.Address);
+            keys.UnregisterAll();
+        });
+        Start(folder["home/persistent/keystore/"], keys => Assert.True(keys.TrySigninWithTheFirstRegisteredKey()));
+        Start(null, keys => Assert.True(keys.TrySigninWithTheFirstRegisteredKey()));
+
+        void Start(string? path, Action<KeyManager> play)
+        {
+            using var host = TestHost.Start(options =>
+            {
+                options.Paths = ProgramPaths.Below(folder["home"]);
+                options.Preferences = preferences;
+            });
+            KeyManager.Instance.Initialize(path, Turn, Turn);
+            play(KeyManager.Instance);
+        }
+    }
+
+    [Fact]
+    public void A_key_that_was_moved_aside_takes_the_place_of_a_damaged_one()
+    {
+        using var folder = new TemporaryFolder();
+        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder["keys"], Turn, Turn);
+        PrivateKey own = new();
+        foreach (var password in new[] { "lantern", "a former one", "the present one" })
+        {
+            keys.BackupKey(own.Address);
+            keys.SignInAndRegister(own, password);
+        }
+
+        keys.CachePassphrase(own.Address, "lantern");
+        keys.SignOut();
+        foreach (var file in Directory.GetFiles(folder["keys"], "UTC--*", SearchOption.AllDirectories))
+        {
+            File.WriteAllText(file, "{");
+        }
+
+        Assert.Equal(own.Address, keys.Damaged);
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+        Assert.Equal((own.Address, null), (keys.SignedInAddress, keys.Damaged));
     }
 
     /// <summary>Both have found the store empty when they started.</summary>

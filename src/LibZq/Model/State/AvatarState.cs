@@ -163,8 +163,8 @@ public partial class AvatarState : State, ICloneable
         RankingMapAddress = serialized[21].ToAddress();
     }
 
-    /// <summary>The name as screens show it, with the first digits of the address to tell namesakes apart.</summary>
-    public string NameWithHash => $"{Name} <size=80%><color=#A68F7E>#{ByteUtil.Hex(Address.ByteArray)[..4]}</color></size>";
+    /// <summary>The name as screens show it, with the hero's tag.</summary>
+    public string NameWithHash => $"{Name} <size=80%><color=#A68F7E>{TagOf(Address)}</color></size>";
 
     public int Nonce { get; set; }
 
@@ -172,6 +172,9 @@ public partial class AvatarState : State, ICloneable
     public int Version { get; private set; }
 
     public Address RankingMapAddress { get; private set; }
+
+    /// <summary>The first digits of a hero's address, which tell namesakes apart.</summary>
+    public static string TagOf(Address address) => $"#{ByteUtil.Hex(address.ByteArray)[..4]}";
 
     public static AvatarState Create(
         Address address, Address agentAddress, long blockIndex, AvatarSheets avatarSheets,

@@ -14,6 +14,7 @@ using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
+using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
@@ -189,7 +190,7 @@ internal static class MarketRenders
     /// <summary>Two heroes may have the same name; the start of the address tells them apart.</summary>
     private static string NameOf(IAgent agent, HashDigest<SHA256> root, Address avatar)
     {
-        var tag = $"#{ByteUtil.Hex(avatar.ByteArray)[..4]}";
+        var tag = AvatarState.TagOf(avatar);
         return agent.TryGetAvatarState(root, avatar, out var hero) ? $"{hero.Name} {tag}" : tag;
     }
 

@@ -18,6 +18,7 @@ internal static class PriceTags
         ([nameof(CrystalStageBuffGachaSheet)], [typeof(StagePreparation), typeof(BuffBonusPopup), typeof(BuffBonusResultPopup)]),
         ([nameof(WorldUnlockSheet)], [typeof(WorldMap)]),
         ([nameof(InfiniteTowerFloorSheet), nameof(InfiniteTowerScheduleSheet)], [typeof(InfiniteTower), typeof(InfiniteTowerPreparation)]),
+        ([nameof(ArenaSheet)], [typeof(ArenaBoard), typeof(ArenaTicketPopup)]),
         ([nameof(WorldBossListSheet)], [typeof(WorldBoss), typeof(RaidPreparation)]),
         (
             [nameof(AdventureBossSheet), nameof(AdventureBossFloorSheet), nameof(AdventureBossUnlockFloorCostSheet)],

@@ -6,6 +6,7 @@ using Libzarn.Common;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
@@ -67,8 +68,8 @@ internal static class TableRenders
             case "WorldOpenSheet" or "WorldOpenConditionSheet":
                 WorldOpenFront.RequestRefreshAfter(evaluation.BlockIndex);
                 break;
-            case "ArenaSheet":
-                RxProps.ChangeSeasons(evaluation.BlockIndex);
+            case nameof(ArenaSheet):
+                ChangeArenaAsync(evaluation.BlockIndex).Forget("The arena's changed seasons");
                 break;
             default:
                 if (table == nameof(GameConfigSheet)
@@ -80,6 +81,15 @@ internal static class TableRenders
                 Game.Instance.TableSheets = TableSheets.Instance.With(table, read());
                 LeaveOldPrices(table);
                 break;
+        }
+    }
+
+    /// <summary>A new round leads to the arena's gate by itself.</summary>
+    private static async Task ChangeArenaAsync(long blockIndex)
+    {
+        if (!await RxProps.ChangeSeasonsAsync(blockIndex))
+        {
+            LeaveOldPrices(nameof(ArenaSheet));
         }
     }
 

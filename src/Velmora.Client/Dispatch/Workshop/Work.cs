@@ -51,7 +51,7 @@ internal static class Work
         {
             PushNotifier.Reserve(
                 KeyOf(slot.Index),
-                L10nManager.Localize(reminder, item.GetLocalizedNonColoredName(useElementalIcon: false)),
+                L10nManager.Localize(reminder, item.GetPlainNameWithLevel(useElementalIcon: false)),
                 (slot.WorkCompleteBlockIndex - Game.Instance.Agent.BlockIndex).BlockToTimeSpan(),
                 PushNotifier.PushType.Workshop);
         }

@@ -7,6 +7,7 @@ using R3;
 using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.StartUp;
 
@@ -171,7 +172,7 @@ public sealed partial class KeyImport : Component
     {
         if (LoginSystem.ParseKey(text) is { } key)
         {
-            await AskAsync(key);
+            await AskAsync(key, isTyped: true);
         }
         else
         {
@@ -179,10 +180,10 @@ public sealed partial class KeyImport : Component
         }
     }
 
-    private async Task AskAsync(PrivateKey key)
+    private async Task AskAsync(PrivateKey key, bool isTyped)
     {
         var password = KeyManager.Instance.GetCachedPassphrase(key.Address); // who has protected it once finds it protected
-        Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, password)), key, password);
+        Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, password)), key, password, isTyped);
     }
 
     /// <summary>Some file managers copy a file as an address.</summary>
@@ -204,7 +205,7 @@ public sealed partial class KeyImport : Component
         var text = file.Length == 0 ? null : await CodeReaderView.ScanAsync(file);
         if (text is not null && LoginSystem.ParseKey(text) is { } key)
         {
-            await AskAsync(key);
+            await AskAsync(key, isTyped: false);
         }
         else if (!await ImportAsync(text, why))
         {
@@ -251,37 +252,43 @@ public sealed partial class KeyImport : Component
     }
 
     /// <summary>Shows which account the new key replaces, since the program plays with one key.</summary>
-    private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password)
+    private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password, bool isTyped = false)
     {
         _leaving = KeyManager.Instance.Own is { Address: var known } && known != key.Address ? known : null;
         if (_leaving is not { } old)
         {
-            Take(key, opened, password);
+            Take(key, opened, password, isTyped);
             return;
         }
 
         OldFace.Sprite = Identicon.Of(old);
         NewFace.Sprite = Identicon.Of(key.Address);
-        TakeButton.SetAction(() => Take(key, opened, password));
+        TakeButton.SetAction(() => Take(key, opened, password, isTyped));
         ShowLeaving(old, LoginSystem.IsSaved(old));
         Turn(Exchange);
     }
 
     private void ShowLeaving(Address old, bool isSaved)
     {
-        var isUnused = KeyManager.Instance.IsUnused(old); // no tree can tell that the key has no heroes in another one
+        // No tree can tell that a key has no heroes in another one. One with a slip has none, and it moves aside like all others.
+        var isUnused = KeyManager.Instance.IsUnused(old) || KeyManager.Instance.IsDoubtful(old);
         var text = isUnused ? "UI_KEY_EXCHANGE_UNUSED" : isSaved ? "UI_KEY_EXCHANGE_SAVED" : "UI_KEY_EXCHANGE";
         ExchangeText.Text = L10nManager.Localize(text, $"{old}"[..8]);
         TakeButton.Interactable = isUnused || isSaved;
     }
 
     /// <summary>Stores the new key before the old one moves aside.</summary>
-    private void Take(ProtectedPrivateKey key, PrivateKey opened, string password)
+    private void Take(ProtectedPrivateKey key, PrivateKey opened, string password, bool isTyped)
     {
         var keys = KeyManager.Instance;
         var hadAnother = keys.IsLockedOtherwise(key.Address, password);
         try
         {
+            if (isTyped && !keys.Keeps(key.Address) && !StoredSlot.IsKnown(key.Address))
+            {
+                keys.NoteDoubt(key.Address);
+            }
+
             keys.Register(key, replaceWhenAlreadyRegistered: true);
             if (_leaving is { } old)
             {

@@ -104,6 +104,10 @@ public sealed partial class LoginSystem : SystemWidget
     public static IReadOnlyList<string> Pictures =>
         [.. KeyManager.Instance.GetAll().Select(key => Places.Value.GetValueOrDefault(key.Address)).OfType<string>()];
 
+    /// <summary>The used keys of this device, also those that were moved aside, of which this run has written no picture yet.</summary>
+    public static IReadOnlyList<ProtectedPrivateKey> Unsaved =>
+        [.. KeyManager.Instance.GetAll().Where(key => !IsSaved(key.Address) && !KeyManager.Instance.IsUnused(key.Address))];
+
     public ReactiveValue<States> State { get; } = new(States.Show);
 
     private TextField[] Fields => [PassPhraseField, RetypeField, LoginField, FindPassphraseField];
@@ -127,20 +131,18 @@ public sealed partial class LoginSystem : SystemWidget
     }
 
     /// <summary>
-    /// Saves all used keys of this device of which this run has written no picture yet, also those that were moved aside. Returns false as
-    /// soon as one stays without a picture.
+    /// Saves all keys that have no picture yet. Returns false as soon as one stays without.
     /// </summary>
     public static async Task<bool> SaveAllAsync()
     {
-        var keys = KeyManager.Instance;
-        var all = keys.GetAll();
-        if (keys.Barred is { } folder)
+        var unsaved = Unsaved;
+        if (KeyManager.Instance.Barred is { } folder)
         {
             OneLineSystem.Refuse("UI_KEY_BARRED_CONTENT", Markup.Escape(folder));
             return false;
         }
 
-        foreach (var key in all.Where(key => !IsSaved(key.Address) && !keys.IsUnused(key.Address)))
+        foreach (var key in unsaved)
         {
             var isSaved = false;
             using var news = Saved.Where(news => news.Account == key.Address).Subscribe(news => isSaved = news.IsSaved);
@@ -298,10 +300,15 @@ public sealed partial class LoginSystem : SystemWidget
 
     public void BackToLogin() => SetState(States.Login);
 
-    /// <summary>Empties the fields, so that no password stays in one.</summary>
+    /// <summary>Empties the fields, so that no password stays in one, and hides what is written there next.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        Array.ForEach(Fields, field => field.Text = string.Empty);
+        foreach (var field in Fields)
+        {
+            field.Text = string.Empty;
+            field.Masked = true;
+        }
+
         _brought = null;
         _bare = null;
         base.Close(ignoreCloseAnimation);

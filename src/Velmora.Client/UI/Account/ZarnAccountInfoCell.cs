@@ -3,12 +3,13 @@ namespace Velmora.UI;
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.State;
 using Velmora.Multizarnary;
 
 /// <summary>A network, and the player's heroes there.</summary>
 public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.ViewModel, ZarnAccountInfoScroll.ContextModel>
 {
-    private const string AccountTextFormat = "<color=#B38271>{0}</color> {1} <color=#A68F7E>#{2}</color>";
+    private const string AccountTextFormat = "<color=#B38271>{0}</color> {1} <color=#A68F7E>{2}</color>";
 
     public required Label TitleText { get; init; }
 
@@ -37,7 +38,7 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
         {
             AccountTexts[i].Text = i < heroes.Count ? string.Format(
                 CultureInfo.InvariantCulture, AccountTextFormat, Numbers.Level(heroes[i].Level), Markup.Escape(heroes[i].Name),
-                heroes[i].Address.Substring(2, 4))
+                AvatarState.TagOf(new(heroes[i].Address)))
                 : i == 0 ? L10nManager.Localize("SDESC_NO_CHARACTER") : string.Empty;
         }
 

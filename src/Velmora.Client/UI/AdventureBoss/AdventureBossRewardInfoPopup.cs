@@ -123,7 +123,8 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         RewardRemainTimeText.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
         ScoreSubDesc.Text = L10nManager.Localize(
-            "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).ToAmount());
+            "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).ToAmount(),
+            AdventureBossHelper.ExplorersPercent);
         var expected = season.AddExploreRewards(new(null, [], []));
         if (expected.IsEmpty())
         {

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using Libzarn.Common;
 using Velmora.Model.AdventureBoss;
+using Velmora.Model.State;
 using Velmora.State;
 
 /// <summary>What those who offer a bounty are called.</summary>
@@ -20,7 +20,7 @@ internal static class BountyNames
             .Select(name => name.Key)
             .ToHashSet();
         return investor => namesakes.Contains(investor.Name)
-            ? $"{investor.Name} #{ByteUtil.Hex(investor.AvatarAddress.ByteArray)[..4]}"
+            ? $"{investor.Name} {AvatarState.TagOf(investor.AvatarAddress)}"
             : investor.Name;
     }
 }

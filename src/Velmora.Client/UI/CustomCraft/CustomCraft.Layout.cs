@@ -116,8 +116,7 @@ public sealed partial class CustomCraft
         var any = tray.Image(At.Center(54, 54), "icon/chances");
         var locked = tray.Add("Disabled", At.Fill(4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });
         locked.Image(At.Center(62, 62), "ui/lock");
-        var need = root.Add(
-            "Relationship", At.Along(0, 22, 6, 6), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var need = tray.Add("Relationship", At.Top(Tray + 2, Tray - 12, 22), new Image { Sprite = Assets.Load<Sprite>("ui/chip") });
         need.Image(At.Left(5, 17, 17), "icon/heart");
         var randomOnly = tray.Image(At.BottomRight(-2, -2, 28, 28), "icon/chances");
         return root.With(new CustomOutfitView

@@ -38,9 +38,9 @@ public sealed partial class AvatarInformation
                 item, submit.Length > 0 ? L10nManager.Localize(submit) : string.Empty, canSubmit, action,
                 Inventory.ClearSelectedItem, () => NotificationSystem.Refuse(refusal),
                 thing is Equipment equipment ? () => Enhance(equipment) : null);
-            if (item.LevelLimited.Value && !item.Equipped.Value)
+            if (item.LevelLimited.Value && !item.Equipped.Value && thing.GetItemRequirementLevel() is > 0 and var level)
             {
-                tooltip.LockSubmit(L10nManager.Localize("UI_LEVEL_FORMAT", thing.GetItemRequirementLevel()));
+                tooltip.LockSubmit(L10nManager.Localize("UI_LEVEL_FORMAT", level));
             }
         }
         else if (item.RuneState is not null)

@@ -55,7 +55,7 @@ public sealed class InventoryItem
     /// <summary>Shown in the window for selling.</summary>
     public bool IsForSale { get; init; }
 
-    /// <summary>Whether the thing asks for a higher level than the hero's.</summary>
+    /// <summary>Whether the thing asks for a higher level than the hero's, or is in no table any more.</summary>
     public ReactiveValue<bool> LevelLimited { get; } = new(false);
 
     public ReactiveValue<bool> Equipped { get; } = new(false);

@@ -69,6 +69,10 @@ internal sealed record MailKind(
             ? id
             : null;
 
+    /// <summary>What stands above the content of letters: the player may have had all of it before he opened them.</summary>
+    public static string TitleOf(IEnumerable<MailReward> rewards) =>
+        rewards.All(reward => reward.IsPurchased || PieceInBag(reward) is not null) ? "UI_QUEST_REWARD_IN_BAG" : "UI_ALL_RECEIVED";
+
     private static MailKind News(MailPopup.MailTabState tab) => new(tab, Shown(read => read()));
 
     private static MailKind Workshop(System.Action show, ItemBase item) => new(
@@ -88,11 +92,11 @@ internal sealed record MailKind(
         Shown(read =>
         {
             Analyzer.Track($"Vantor/MailBox/{name}/ReceiveButton/Click");
-            Unpack(content, read);
+            Unpack(content, read, TitleOf(content));
         }),
         Now(content)) with { Tab = MailPopup.MailTabState.System, Picture = content.FirstOrDefault() };
 
-    private static void Unpack(MailReward[] content, System.Action read, string title = "UI_ALL_RECEIVED")
+    private static void Unpack(MailReward[] content, System.Action read, string title)
     {
         read();
         Widget.Find<MailRewardScreen>().Show(content, title);
@@ -162,7 +166,8 @@ internal sealed record MailKind(
 
     private static MailReward[] ContentOf(UnloadFromMyGaragesRecipientMail mail) =>
     [
-        .. (mail.FungibleAssetValues ?? []).Select(entry => Line(entry.value)),
+        // What friends bring is in the purse before its letter is opened.
+        .. (mail.FungibleAssetValues ?? []).Select(entry => Line(entry.value, isPurchased: mail.Memo == "friend")),
         .. (mail.FungibleIdAndCounts ?? []).SelectMany(entry => Things(
             Tables.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id ?? 0, entry.count)),
     ];

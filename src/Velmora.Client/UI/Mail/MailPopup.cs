@@ -133,8 +133,7 @@ public sealed partial class MailPopup : PopupWidget
             Tabs.Choose(MailTabState.All);
             if (rewards.Count > 0)
             {
-                var isKnown = rewards.All(reward => reward.IsPurchased || MailKind.PieceInBag(reward) is not null);
-                Find<MailRewardScreen>().Show(rewards, isKnown ? "UI_QUEST_REWARD_IN_BAG" : "UI_ALL_RECEIVED");
+                Find<MailRewardScreen>().Show(rewards, MailKind.TitleOf(rewards));
             }
         }
         finally

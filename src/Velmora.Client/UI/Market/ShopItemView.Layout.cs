@@ -17,8 +17,7 @@ internal static class ShopItemViewLayout
         var root = shelf.Add("ShopItemView", At.Size(Width, Height));
         var cell = root.Cell(At.Top(0, Cell, Cell));
         Box on = new(cell.SceneObject);
-        var price = root.Add(
-            "Price", At.Top(Board + 3, Width - 4, 27), new Image { Sprite = Assets.Load<Sprite>("ui/price"), TakesHits = false });
+        var price = on.Add("Price", At.Top(Board + 3, Width - 4, 27), new Image { Sprite = Assets.Load<Sprite>("ui/price") });
         price.Image(At.Left(4, 20, 20), "icon/coin");
         return root.With(new ShopItemView
         {

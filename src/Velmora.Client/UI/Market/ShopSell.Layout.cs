@@ -14,6 +14,12 @@ public sealed partial class ShopSell
         var back = page.Header("UI_MARKET");
         var bag = page.Share(0, Bag, Top, Foot, Side).Inventory(At.Fill());
         var shelves = page.Share(Shelves, 1, Top, Foot, 0, Side).Panel(At.Fill());
+        var orders = shelves.Add(
+            "Orders", At.Along(18, 46, 24, 24),
+            new HorizontalGroup
+            {
+                Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true, ExpandsHeight = true,
+            });
         var bubble = page.Share(Bag, Shelves).SpeechBubble(At.Top(306), "SPEECH_SHOP_GREETING_");
         bubble.Room = stall.Rect;
         return new ShopSell
@@ -21,17 +27,17 @@ public sealed partial class ShopSell
             CloseButton = back,
             Inventory = bag,
             View = shelves.SellView(),
-            ReregistrationButton = Order(shelves, 0, "UI_RENEW_ALL"),
-            CancelRegistrationButton = Order(shelves, 0.5f, "UI_TAKE_ALL_BACK"),
+            ReregistrationButton = Order(orders, "UI_RENEW_ALL"),
+            CancelRegistrationButton = Order(orders, "UI_TAKE_ALL_BACK"),
             BuyButton = stall.TextButton(At.Along(28, 56, 30, 30), "UI_BUY", Dye.Heather),
             SpeechBubble = bubble,
         };
     });
 
-    private static PushButton Order(Box shelves, float from, string key)
+    private static PushButton Order(Box row, string key)
     {
-        var button = shelves.Share(from, from + 0.5f)
-            .TextButton(At.Along(18, 46, from == 0 ? 24 : 5, from == 0 ? 5 : 24), key, Dye.Heather);
+        var button = row.TextButton(At.Size(240, 46), key, Dye.Heather);
+        button.SceneObject.Add(new LayoutItem { Width = new(0, 240, 0) });
         button.Label!.Size = 16;
         return button;
     }

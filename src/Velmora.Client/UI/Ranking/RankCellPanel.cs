@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
+using Velmora.Model.State;
 using Velmora.UI.Model;
 
 public sealed class RankCellPanel : Component
@@ -42,7 +43,9 @@ public sealed class RankCellPanel : Component
         RankImage.Place = model.Rank > 0 ? model.Rank : null;
         CharacterView.Show(model.PortraitId, model.AvatarLevel);
         CharacterView.Button.SetAction(() => FriendInfoPopup.Open(CharacterView, model.AvatarAddress, BattleType.Adventure));
-        NicknameText.Text = isNamesake && model.AvatarAddress.Length > 6 ? $"{model.Name} #{model.AvatarAddress[2..6]}" : model.Name;
+        NicknameText.Text = isNamesake && model.AvatarAddress.Length > 0
+            ? $"{model.Name} {AvatarState.TagOf(new(model.AvatarAddress))}"
+            : model.Name;
         ShowPiece(model.Piece is var (id, level) ? NameOf(id, level) : string.Empty);
         FirstElementText.Text = model.Value > 0 ? ((decimal)model.Value).ToCurrencyNotation() : "-";
     }

@@ -217,6 +217,9 @@ public sealed partial class StakingPopup : PopupWidget
                 }
             }));
         OwnWhileActive(LoadingHelper.ClaimReward.Skip(1).Subscribe(_ => AskNode()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Where(_ => _earned is not null).Subscribe(_ =>
+            ReadEarnings(Game.Instance.Agent.BlockTipStateRootHash, States.Instance.AgentState!.Address, _questions)
+                .Forget("What the savings have earned since")));
     }
 
     private static void Ask(string title, string content, string yes, IconAndButtonSystem.SystemType type, System.Action confirm)
@@ -432,17 +435,7 @@ public sealed partial class StakingPopup : PopupWidget
         QmzArchiveButton.Conditional().Interactable = false;
         try
         {
-            var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
-                ? rewards[0].ToFungibleAssetValue()
-                : (FungibleAssetValue?)null;
-            if (question != _questions)
-            {
-                return;
-            }
-
-            RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", earned?.ToAmount() ?? "0");
-            _earned = earned?.MajorUnit ?? 0;
-            QmzArchiveButton.Conditional().Interactable = _earned >= LeastEarned && !LoadingHelper.ClaimReward.Value;
+            await ReadEarnings(root, account, question);
         }
         finally
         {
@@ -456,6 +449,19 @@ public sealed partial class StakingPopup : PopupWidget
         {
             QmzLoadingIndicator.SetActive(isWaiting);
             QmzArchiveButton.Text = isWaiting ? string.Empty : L10nManager.Localize("UI_TAKE");
+        }
+    }
+
+    private async Task ReadEarnings(HashDigest<SHA256> root, Address account, int question)
+    {
+        var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
+            ? rewards[0].ToFungibleAssetValue()
+            : (FungibleAssetValue?)null;
+        if (question == _questions)
+        {
+            RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", earned?.ToAmount() ?? "0");
+            _earned = earned?.MajorUnit ?? 0;
+            QmzArchiveButton.Conditional().Interactable = _earned >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
     }
 

@@ -22,7 +22,8 @@ public sealed partial class CombinationSlotsPopup
         CombinationSlot[] slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))];
         var close = box.Close();
         var (veil, board) = box.Over(470, 520);
-        var pets = board.PetInventory(At.Fill(24, 44, 22, 28));
+        var pets = board.PetInventory(At.Fill(24, 44, 22, 58));
+        board.Text(At.Bottom(24, 420, 24), Look.Quiet.At(16).To(Align.MiddleCenter), "UI_PET_CHOSEN_AT_START");
         board.Banner("UI_PETS_TITLE", width: 200);
         return new CombinationSlotsPopup
         {
