@@ -262,7 +262,8 @@ public class NewsTests
         game.ChooseHero(clearedStage: 20);
         game.Game.TableSheets = ShippedTables.Copy();
         game.Game.TableSheets.ClaimableGiftsSheet = new();
-        game.Game.TableSheets.ClaimableGiftsSheet.Set("Id,Start,End,Item,Count,Tradable\n1,0,9000,500000,1,True\n2,3300,9000,500000,1,True");
+        game.Game.TableSheets.ClaimableGiftsSheet.Set(
+            "Id,Start,End,Item,Count,Tradable\n1,0,9000,500000,1,True\n2,3300,9000,500000,1,True");
         Board.InitializeData();
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
         var events = Widget.Find<EventRewardPopup>();

@@ -229,7 +229,8 @@ public class WorkshopTests
         _game.World = world;
         _game.Do(Grind(swords));
         var prices = Game.Tables.Get<CrystalEquipmentGrindingSheet>();
-        Assert.Equal(held + (Currencies.Crystal * (prices[10110000].CRYSTAL + prices[10111000].CRYSTAL)), _game.Balance(Currencies.Crystal));
+        var paid = prices[10110000].CRYSTAL + prices[10111000].CRYSTAL;
+        Assert.Equal(held + (Currencies.Crystal * paid), _game.Balance(Currencies.Crystal));
         Assert.Equal((0, 115L), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar)));
         Assert.Equal(2, Assert.IsType<Velmora.Model.Mail.GrindingMail>(_game.State.MailBox.Single()).ItemCount);
 

@@ -162,8 +162,8 @@ public class TableRulesTests
     {
         using var copy = CopyOfData();
         File.WriteAllText(copy[file], File.ReadAllText(copy[file]).Replace(',', ';'));
-        Assert.StartsWith(
-            $"{Path.GetFileName(file)} line 1 has no comma: ", Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
+        var refusal = Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path)));
+        Assert.StartsWith($"{Path.GetFileName(file)} line 1 has no comma: ", refusal.Message);
     }
 
     [Fact]
