@@ -394,7 +394,7 @@ public sealed class AccountTests : IDisposable
             Host.Press(title.KeyImport.TakeButton.SceneObject);
             Assert.Equal(
                 ($"{mine.Address}", true),
-                (written!.GetText($"LAST_ACCOUNT_{_folder["keys"]}"), written.Has($"LOCAL_PASSPHRASE_{mine.Address}")));
+                (written!.GetText($"LAST_ACCOUNT_{_folder["keys"]}"), written.Has($"LOCAL_PASSPHRASE_{mine.Address}_{_folder["keys"]}")));
         }
     }
 
@@ -625,6 +625,31 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((isOwn, !isOwn), (message.IsActive(), Host.Recorded.System.QuitCode is not null));
         message.Close(ignoreCloseAnimation: true);
         Assert.Equal(!isOwn, BringAnother(null).TakeButton.Interactable);
+    }
+
+    /// <summary>The key of the command is kept nowhere. Once the player knows the account, no start asks again.</summary>
+    [Fact]
+    public void A_key_of_the_command_without_heroes_may_be_mistyped()
+    {
+        PrivateKey given = new();
+        Game.Instance.CommandLineOptions = new() { PrivateKey = given.ToHexWithZeroPaddings() };
+        Keys.SignIn(given);
+        _game.Agent.Answer("get_Address", _ => given.Address);
+        var question = Widget.Find<TwoButtonSystem>();
+        foreach (var (isAsked, answer) in new[] { (true, question.CancelButton), (true, question.ConfirmButton), (false, null) })
+        {
+            StartUp.TellOfHeroesElsewhereAsync().Forget("The question");
+            Host.Advance(1);
+            Assert.Equal(isAsked, question.IsActive());
+            if (answer is not null)
+            {
+                Assert.Contains($"{given.Address}", question.ContentText.Text, StringComparison.Ordinal);
+                Host.Press(answer.SceneObject);
+                Host.Advance(1);
+                Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
+                Host.Advance(1);
+            }
+        }
     }
 
     [Fact]

@@ -19,9 +19,6 @@ public sealed class KeyManager
 {
     private const string Normal = "keystore", Aside = "backup_keystore";
 
-    /// <summary>Names the key file that was last known to have no passphrase.</summary>
-    private const string BareKey = "BARE_KEY";
-
     private static readonly RunLocal<KeyManager> Shared = new(() => new());
 
     /// <summary>Files whose keys are not those that they name. They stay where they are, and are passed over.</summary>
@@ -38,8 +35,8 @@ public sealed class KeyManager
     /// <summary>What the log tells of files that cannot be read. Every search for keys meets them again.</summary>
     private readonly HashSet<string> _told = [];
 
-    /// <summary>The preference with the account that has played last. Each folder of keys has its own.</summary>
-    private string _lastAccount = "LAST_ACCOUNT";
+    /// <summary>Ends the names of the preferences that tell of keys: each folder of keys has its own, and the normal one plain names.</summary>
+    private string _ending = string.Empty;
 
     private Web3KeyStore? _keyStore;
     private Func<string, string>? _encryptPassphrase;
@@ -74,7 +71,7 @@ public sealed class KeyManager
     /// <summary>The account that has played last, when its key cannot be read or is gone; other keys may open.</summary>
     public Address? Damaged =>
         HasStore(QmDebug.LogWarning)
-        && EngineHost.Current.Services.Preferences.GetText(_lastAccount) is { Length: > 0 } last
+        && EngineHost.Current.Services.Preferences.GetText(LastAccount) is { Length: > 0 } last
         && !Keys().Any(pair => IsLast(pair.Key))
             ? new Address(last)
             : null;
@@ -87,6 +84,12 @@ public sealed class KeyManager
 
     /// <summary>The folder where the last search for keys has met one that the player has no right to read.</summary>
     public string? Barred { get; private set; }
+
+    /// <summary>The preference that names the key file that was last known to have no passphrase.</summary>
+    private static string BareKey => $"BARE_KEY{Instance._ending}";
+
+    /// <summary>The preference with the account that has played last.</summary>
+    private string LastAccount => $"LAST_ACCOUNT{_ending}";
 
     private ProtectedPrivateKey? Nearest
     {
@@ -152,7 +155,7 @@ public sealed class KeyManager
         if (keyStorePath is not null && WholePath(keyStorePath) is var folder
             && folder != WholePath(Platform.GetPersistentDataPath(Normal)))
         {
-            _lastAccount += $"_{folder}";
+            _ending = $"_{folder}";
         }
 
         new KeyCopies(_keyStore).Mend();
@@ -351,13 +354,9 @@ public sealed class KeyManager
             }
 
             forgotten.ForEach(NoteUse);
-            var left = ReadKeys(GetKeyStore(null, Normal)).Select(pair => pair.Key.Address);
-            foreach (var address in forgotten.Except(left))
-            {
-                EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address));
-            }
+            forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
 
-            EngineHost.Current.Services.Preferences.Delete(_lastAccount);
+            EngineHost.Current.Services.Preferences.Delete(LastAccount);
             EngineHost.Current.Services.Preferences.DeleteBroken();
         }
 
@@ -470,7 +469,7 @@ public sealed class KeyManager
         return changed > 0;
     }
 
-    private static string PreferenceOf(Address address) => $"LOCAL_PASSPHRASE_{address}";
+    private static string PreferenceOf(Address address) => $"LOCAL_PASSPHRASE_{address}{Instance._ending}";
 
     private static string WholePath(string path) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
 
@@ -622,9 +621,9 @@ public sealed class KeyManager
     private void RememberAccount()
     {
         var preferences = EngineHost.Current.Services.Preferences;
-        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0 && preferences.GetText(_lastAccount) != $"{SignedInAddress}")
+        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0 && preferences.GetText(LastAccount) != $"{SignedInAddress}")
         {
-            preferences.Set(_lastAccount, $"{SignedInAddress}");
+            preferences.Set(LastAccount, $"{SignedInAddress}");
             preferences.Save();
         }
     }
@@ -633,7 +632,7 @@ public sealed class KeyManager
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys() => ReadKeys(_keyStore!).OrderBy(pair => !IsLast(pair.Key));
 
     private bool IsLast(ProtectedPrivateKey key) =>
-        $"{key.Address}" == EngineHost.Current.Services.Preferences.GetText(_lastAccount);
+        $"{key.Address}" == EngineHost.Current.Services.Preferences.GetText(LastAccount);
 
     /// <summary>A file that cannot be read does not hide the others.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys(Web3KeyStore store)

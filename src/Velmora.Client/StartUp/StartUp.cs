@@ -251,13 +251,13 @@ internal static class StartUp
 
     /// <summary>
     /// A player who has brought his key, or has played with it on this device, misses his heroes in a tree that does not know them. The
-    /// latter is told so once in each tree. Whoever has typed a key is first asked whether its account is his.
+    /// latter is told so once in each tree. Whoever has typed a key, here or in the command, is first asked whether its account is his.
     /// </summary>
     internal static async Task TellOfHeroesElsewhereAsync()
     {
         const string Told = "TOLD_OF_HEROES_ELSEWHERE";
         var account = Game.Instance.Agent.Address;
-        var isDoubtful = KeyManager.Instance.IsDoubtful(account);
+        var isDoubtful = KeyManager.Instance.IsDoubtful(account) || IsGivenUnknown(account);
         if (!isDoubtful && !SigninContext.HasSignedWithKeyImport && (StoredSlot.Index is null || HeroMemory.Read(Told, account) != 0))
         {
             return;
@@ -278,6 +278,18 @@ internal static class StartUp
         await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
     }
 
+    /// <summary>
+    /// Whether the account's key was given with the command, and nothing on this device speaks for it: no stored key, no hero who was played,
+    /// and no player who has said that he knows it.
+    /// </summary>
+    private static bool IsGivenUnknown(Address account) =>
+        !string.IsNullOrEmpty(Game.Instance.CommandLineOptions.PrivateKey)
+        && !KeyManager.Instance.Keeps(account)
+        && !StoredSlot.IsKnown(account)
+        && !EngineHost.Current.Services.Preferences.Has(OwnAccount(account));
+
+    private static string OwnAccount(Address account) => $"OWN_ACCOUNT_{account}";
+
     /// <summary>Asks whether the player knows the account. Whoever does not has mistyped the key, and leaves to enter it again.</summary>
     private static async Task<bool> IsOwnAsync(Address account)
     {
@@ -290,6 +302,7 @@ internal static class StartUp
         if (isOwn)
         {
             KeyManager.Instance.NoteUse(account); // its heroes live somewhere
+            EngineHost.Current.Services.Preferences.Set(OwnAccount(account), 1);
         }
 
         return isOwn;

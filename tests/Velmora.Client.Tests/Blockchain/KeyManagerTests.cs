@@ -228,9 +228,15 @@ public class KeyManagerTests
         Start(folder["other"], keys =>
         {
             Assert.False(keys.HasAccount);
+            keys.SignInAndRegister(own, "a former one");
+            keys.CachePassphrase(own.Address, "a former one");
             keys.SignInAndRegister(other, string.Empty);
         });
-        Start(null, keys => Assert.Equal(own.Address, keys.Own?.Address));
+        Start(null, keys =>
+        {
+            Assert.Equal(own.Address, keys.Own?.Address);
+            Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+        });
         Start(folder["other"], keys =>
         {
             Assert.Equal(other.Address, keys.Own?.Address);
