@@ -52,15 +52,24 @@ public static class AvatarStateExtensions
         return (level, exp);
     }
 
-    public static void UpdateExp(this AvatarState avatarState, int level, long exp)
+    public static void UpdateExp(this AvatarState avatarState, int level, long exp, bool addsUp = false)
     {
         CollectionMap levels = new() { { (int)QuestEventType.Level, level - avatarState.Level } };
         avatarState.Level = level;
         avatarState.Exp = exp;
-        avatarState.QuestList.UpdateCompletedQuest(levels);
+        if (addsUp)
+        {
+            avatarState.EventMap.With(levels);
+            avatarState.UpdateGeneralQuest([QuestEventType.Level]);
+            avatarState.UpdateCompletedQuest();
+        }
+        else
+        {
+            avatarState.QuestList.UpdateCompletedQuest(levels);
+        }
     }
 
-    public static void UpdateInventory(this AvatarState avatarState, List<ItemBase> rewards)
+    public static void UpdateInventory(this AvatarState avatarState, List<ItemBase> rewards, bool addsUp = false)
     {
         CollectionMap obtained = [];
         foreach (var (id, count) in rewards.Select(reward => avatarState.Inventory.AddItem(reward)))
@@ -68,11 +77,12 @@ public static class AvatarStateExtensions
             obtained.Add(id, count);
         }
 
-        avatarState.QuestList.UpdateCollectQuest(obtained);
+        avatarState.QuestList.UpdateCollectQuest(addsUp ? avatarState.ItemMap.With(obtained) : obtained);
     }
 
     /// <summary>Counts each monster of the stage once.</summary>
-    public static void UpdateMonsterMap(this AvatarState avatarState, StageWaveSheet stageWaveSheet, int stageId)
+    public static void UpdateMonsterMap(
+        this AvatarState avatarState, StageWaveSheet stageWaveSheet, int stageId, bool addsUp = false)
     {
         CollectionMap defeated = [];
         foreach (var monster in stageWaveSheet.TryGetValue(stageId, out var row) ? row.Waves.SelectMany(wave => wave.Monsters) : [])
@@ -80,7 +90,7 @@ public static class AvatarStateExtensions
             defeated.Add(monster.CharacterId, monster.Count);
         }
 
-        avatarState.QuestList.UpdateMonsterQuest(defeated);
+        avatarState.QuestList.UpdateMonsterQuest(addsUp ? avatarState.MonsterMap.With(defeated) : defeated);
     }
 
     public static void ValidEquipmentAndCostume(

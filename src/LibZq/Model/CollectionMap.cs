@@ -64,6 +64,17 @@ public class CollectionMap : IDictionary<int, int>, IState
 
     public void Add(KeyValuePair<int, int> item) => Add(item.Key, item.Value);
 
+    /// <summary>Adds all counts of another map, and returns this one.</summary>
+    public CollectionMap With(CollectionMap more)
+    {
+        foreach (var pair in more)
+        {
+            Add(pair);
+        }
+
+        return this;
+    }
+
     public bool ContainsKey(int key) => Dictionary.ContainsKey(key);
 
     public bool Contains(KeyValuePair<int, int> item) => TryGetValue(item.Key, out var count) && count == item.Value;

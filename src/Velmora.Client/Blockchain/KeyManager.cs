@@ -35,7 +35,7 @@ public sealed class KeyManager
     /// <summary>What the log tells of files that cannot be read. Every search for keys meets them again.</summary>
     private readonly HashSet<string> _told = [];
 
-    /// <summary>Ends the names of the preferences that tell of keys: each folder of keys has its own, and the normal one plain names.</summary>
+    /// <summary>Ends the names of the preferences that tell of keys. Each folder has its own ending, the normal one none.</summary>
     private string _ending = string.Empty;
 
     private Web3KeyStore? _keyStore;

@@ -279,8 +279,8 @@ internal static class StartUp
     }
 
     /// <summary>
-    /// Whether the account's key was given with the command, and nothing on this device speaks for it: no stored key, no hero who was played,
-    /// and no player who has said that he knows it.
+    /// Whether the account's key was given with the command, and nothing on this device speaks for it: no stored key, no hero who was
+    /// played, and no player who has said that the account is his.
     /// </summary>
     private static bool IsGivenUnknown(Address account) =>
         !string.IsNullOrEmpty(Game.Instance.CommandLineOptions.PrivateKey)

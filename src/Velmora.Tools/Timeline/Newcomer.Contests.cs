@@ -192,6 +192,7 @@ internal sealed partial class Newcomer
             Equipments = OutfitIds,
             Costumes = Costumes,
             RuneInfos = RunesFor(BattleType.Adventure),
+            AddsUp = true,
         }))
         {
             return false;

@@ -4,6 +4,8 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
 using Velmora.Model;
+using Velmora.Model.EnumType;
+using Velmora.Model.Quest;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -157,6 +159,28 @@ public class StageTests
             Addresses.GetSheetAddress<StageWaveSheet>(), (Text)$"stage,wave,id,level,count\n4,1,{monster},1,1,,,,,,,,,,0");
         _game.Do(Fight(4)).Do(Fight(4)).Do(Fight(4));
         Assert.Equal(1, _game.World.GetCounter(8));
+    }
+
+    /// <summary>Moves of old blocks, which lack the mark, must give what they gave.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Quests_count_on_after_a_sweep(bool addsUp)
+    {
+        _game.World = _game.World.SetLegacyState(Addresses.GetSheetAddress<SweepRequiredCPSheet>(), (Text)"StageId,RequiredCP\n1,1");
+        _game.Do(Fight(1, plays: 4));
+        var before = Counts();
+        _game.Do(new HackAndSlashSweep
+        {
+            AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, ActionPoint = 4 * Price, AddsUp = addsUp,
+        });
+        var after = Counts();
+        Assert.Contains(before.Values, count => count > 0);
+        Assert.Equal(addsUp, before.All(count => after[count.Key] >= count.Value) && after.Values.Sum() > before.Values.Sum());
+
+        Dictionary<int, float> Counts() => _game.State.QuestList
+            .Where(quest => quest is CollectQuest or MonsterQuest or GeneralQuest { Event: QuestEventType.Level })
+            .ToDictionary(quest => quest.Id, quest => quest.Progress);
     }
 
     [Fact]

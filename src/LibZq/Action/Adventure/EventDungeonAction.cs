@@ -28,7 +28,8 @@ public abstract class EventDungeonAction : AvatarAction
 
     public List<RuneSlotInfo> RuneInfos { get; set; } = [];
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List(
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List((IEnumerable<IValue>)
+    [
         AvatarAddress.Serialize(),
         EventScheduleId.Serialize(),
         EventDungeonId.Serialize(),
@@ -36,10 +37,10 @@ public abstract class EventDungeonAction : AvatarAction
         Equipments.SerializeOrdered(),
         Costumes.SerializeOrdered(),
         Foods.SerializeOrdered(),
-        OwnFields[0],
-        OwnFields[1])));
+        .. OwnFields,
+    ])));
 
-    /// <summary>The two parameters that differ between the visits; they stand last in the list.</summary>
+    /// <summary>The parameters that differ between the visits, two or more; they stand last in the list.</summary>
     protected abstract IValue[] OwnFields { get; set; }
 
     protected abstract string TypeText { get; }
@@ -54,7 +55,7 @@ public abstract class EventDungeonAction : AvatarAction
         Equipments = list[4].ToList(StateExtensions.ToGuid);
         Costumes = list[5].ToList(StateExtensions.ToGuid);
         Foods = list[6].ToList(StateExtensions.ToGuid);
-        OwnFields = [list[7], list[8]];
+        OwnFields = [.. list.Skip(7)];
     }
 
     private protected (EventScheduleSheet.Row Schedule, EventDungeonSheet.Row Dungeon, EventDungeonStageSheet.Row Stage) RequireRows(

@@ -21,6 +21,9 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
 
     public int PlayCount { get; set; }
 
+    /// <inheritdoc cref="HackAndSlashSweep.AddsUp"/>
+    public bool AddsUp { get; set; }
+
     IEnumerable<Guid> IEventDungeonBattleSweep.Equipments => Equipments;
 
     IEnumerable<Guid> IEventDungeonBattleSweep.Costumes => Costumes;
@@ -33,11 +36,12 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
 
     protected override IValue[] OwnFields
     {
-        get => [RuneInfos.SerializeOrdered(), PlayCount.Serialize()];
+        get => [RuneInfos.SerializeOrdered(), PlayCount.Serialize(), .. AddsUp ? [(Tagvex.Types.Boolean)true] : Array.Empty<IValue>()];
         set
         {
             RuneInfos = value[0].ToRuneSlotInfos();
             PlayCount = value[1].ToInteger();
+            AddsUp = value.Length > 2;
         }
     }
 
@@ -88,10 +92,10 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
             AvatarAddress, BattleType.Adventure, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
         var cp = avatar.Rate(equipments, costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress), sheets);
 
-        avatar.UpdateInventory(GetRewardItems(context.GetRandom(), PlayCount, stage, sheets.GetSheet<MaterialItemSheet>()));
+        avatar.UpdateInventory(GetRewardItems(context.GetRandom(), PlayCount, stage, sheets.GetSheet<MaterialItemSheet>()), AddsUp);
         var (level, exp) = avatar.GetLevelAndExpForEventDungeon(
             sheets.GetSheet<CharacterLevelSheet>(), schedule, EventDungeonStageId.ToEventDungeonStageNumber(), PlayCount);
-        avatar.UpdateExp(level, exp);
+        avatar.UpdateExp(level, exp, AddsUp);
         return WriteInfo(world.SetAvatarState(AvatarAddress, avatar), info).SetCp(AvatarAddress, BattleType.Adventure, cp);
     }
 }

@@ -32,6 +32,12 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
     public int EntryCostItemId;
     public int EntryCostItemCount;
 
+    /// <summary>
+    /// Whether quests add what the sweep brings to what they have counted. In older moves, which lack this mark, it takes the place of
+    /// that.
+    /// </summary>
+    public bool AddsUp;
+
     IEnumerable<Guid> IHackAndSlashSweepV3.Costumes => Costumes;
 
     IEnumerable<Guid> IHackAndSlashSweepV3.Equipments => Equipments;
@@ -60,7 +66,8 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
         ("worldId", WorldId.Serialize()),
         ("stageId", StageId.Serialize()),
         ("entryCostItemId", EntryCostItemId == 0 ? null : (Integer)EntryCostItemId),
-        ("entryCostItemCount", EntryCostItemCount == 0 ? null : (Integer)EntryCostItemCount));
+        ("entryCostItemCount", EntryCostItemCount == 0 ? null : (Integer)EntryCostItemCount),
+        ("addsUp", AddsUp ? (Tagvex.Types.Boolean)true : null));
 
     public static List<ItemBase> GetRewardItems(
         IRandom random, int playCount, StageSheet.Row stageRow, MaterialItemSheet materialItemSheet,
@@ -94,7 +101,11 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
     }
 
     public static void UpdateInventory(
-        AvatarState avatarState, List<ItemBase> rewardItems, Dictionary<int, int> extraCounts, MaterialItemSheet materialItemSheet)
+        AvatarState avatarState,
+        List<ItemBase> rewardItems,
+        Dictionary<int, int> extraCounts,
+        MaterialItemSheet materialItemSheet,
+        bool addsUp = false)
     {
         CollectionMap obtained = [];
         foreach (var item in rewardItems)
@@ -110,7 +121,7 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
             }
         }
 
-        avatarState.QuestList.UpdateCollectQuest(obtained);
+        avatarState.QuestList.UpdateCollectQuest(addsUp ? avatarState.ItemMap.With(obtained) : obtained);
 
         void Add(ItemBase item, int count)
         {
@@ -131,6 +142,7 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
         StageId = plainValue["stageId"].ToInteger();
         EntryCostItemId = plainValue.TryGetValue("entryCostItemId", out var itemId) ? (Integer)itemId : 0;
         EntryCostItemCount = plainValue.TryGetValue("entryCostItemCount", out var itemCount) ? (Integer)itemCount : 0;
+        AddsUp = plainValue.ContainsKey("addsUp");
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
@@ -197,7 +209,7 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
             materialSheet,
             blockIndex,
             (nameof(HackAndSlashSweep), "entryCostItemId/entryCostItemCount", addressesHex));
-        avatar.UpdateMonsterMap(sheets.GetSheet<StageWaveSheet>(), StageId);
+        avatar.UpdateMonsterMap(sheets.GetSheet<StageWaveSheet>(), StageId, AddsUp);
         world = GiveRewards(world, context, avatar, stage, playCount, materialSheet, sheets.GetSheet<CharacterLevelSheet>());
         return world.SetAvatarState(AvatarAddress, avatar).SetCp(AvatarAddress, BattleType.Adventure, cp);
     }
@@ -242,11 +254,11 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
         var random = context.GetRandom();
         var extraCounts = new Dictionary<int, int>();
         var rewards = GetRewardItems(random, playCount, stage, materialSheet, itemBoost, extraCounts);
-        UpdateInventory(avatar, rewards, extraCounts, materialSheet);
+        UpdateInventory(avatar, rewards, extraCounts, materialSheet, AddsUp);
         for (var i = 0; i < playCount; i++)
         {
             var (level, exp) = avatar.GetLevelAndExp(levelSheet, StageId, 1);
-            avatar.UpdateExp(level, exp);
+            avatar.UpdateExp(level, exp, AddsUp);
             world = world.GiveAssets(context, AvatarAddress, StageSimulator.GetFavWaveRewards(random, stage, favBoost));
         }
 

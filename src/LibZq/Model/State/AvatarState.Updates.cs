@@ -34,14 +34,14 @@ public partial class AvatarState
         var player = stageSimulator.Player;
         Take(player);
         WorldInformation = player.WorldInformation!;
-        Add(MonsterMap, player.MonsterMap);
-        Add(EventMap, player.EventMap);
+        MonsterMap.With(player.MonsterMap);
+        EventMap.With(player.EventMap);
         if (stageSimulator.Log.IsClear)
         {
             StageMap.Add(stageSimulator.StageId, 1);
         }
 
-        Add(ItemMap, stageSimulator.ItemMap);
+        ItemMap.With(stageSimulator.ItemMap);
         UpdateStageQuest(stageSimulator.Reward);
     }
 
@@ -154,14 +154,6 @@ public partial class AvatarState
     {
         MailBox.Add(mail);
         MailBox.CleanUpTemp(currentBlockIndex);
-    }
-
-    private static void Add(CollectionMap counts, CollectionMap more)
-    {
-        foreach (var pair in more)
-        {
-            counts.Add(pair);
-        }
     }
 
     private void Take(Player player)

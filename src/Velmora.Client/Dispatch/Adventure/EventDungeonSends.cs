@@ -74,7 +74,7 @@ public static class EventDungeonSends
             {
                 AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventDungeonId = eventDungeonId,
                 EventDungeonStageId = eventDungeonStageId, Equipments = equipments, Costumes = costumes, Foods = foods,
-                RuneInfos = runeInfos, PlayCount = playCount,
+                RuneInfos = runeInfos, PlayCount = playCount, AddsUp = true,
             },
             new()
             {

@@ -64,7 +64,7 @@ public static class StageSends
             {
                 Costumes = costumes, Equipments = equipments, RuneInfos = runeInfos, ApStoneCount = apStoneCount, ActionPoint = actionPoint,
                 AvatarAddress = ActionManager.Hero, WorldId = worldId, StageId = stageId, EntryCostItemId = itemId,
-                EntryCostItemCount = itemCount,
+                EntryCostItemCount = itemCount, AddsUp = true,
             },
             new()
             {
