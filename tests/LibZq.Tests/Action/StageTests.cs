@@ -172,11 +172,13 @@ public class StageTests
         var before = Counts();
         _game.Do(new HackAndSlashSweep
         {
-            AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, ActionPoint = 4 * Price, AddsUp = addsUp,
+            AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, ApStoneCount = 2, AddsUp = addsUp,
         });
         var after = Counts();
         Assert.Contains(before.Values, count => count > 0);
         Assert.Equal(addsUp, before.All(count => after[count.Key] >= count.Value) && after.Values.Sum() > before.Values.Sum());
+
+        Assert.Equal(!addsUp, _game.State.QuestList.Any(quest => quest is { Complete: true, IsPaidInAction: false }));
 
         Dictionary<int, float> Counts() => _game.State.QuestList
             .Where(quest => quest is CollectQuest or MonsterQuest or GeneralQuest { Event: QuestEventType.Level })

@@ -96,6 +96,11 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
         var (level, exp) = avatar.GetLevelAndExpForEventDungeon(
             sheets.GetSheet<CharacterLevelSheet>(), schedule, EventDungeonStageId.ToEventDungeonStageNumber(), PlayCount);
         avatar.UpdateExp(level, exp, AddsUp);
+        if (AddsUp)
+        {
+            avatar.UpdateQuestRewards(sheets.GetSheet<MaterialItemSheet>());
+        }
+
         return WriteInfo(world.SetAvatarState(AvatarAddress, avatar), info).SetCp(AvatarAddress, BattleType.Adventure, cp);
     }
 }

@@ -33,8 +33,8 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
     public int EntryCostItemCount;
 
     /// <summary>
-    /// Whether quests add what the sweep brings to what they have counted. In older moves, which lack this mark, it takes the place of
-    /// that.
+    /// Whether quests add what the sweep brings to what they have counted, and are paid. In older moves, which lack this mark, it takes
+    /// the place of that.
     /// </summary>
     public bool AddsUp;
 
@@ -211,6 +211,11 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
             (nameof(HackAndSlashSweep), "entryCostItemId/entryCostItemCount", addressesHex));
         avatar.UpdateMonsterMap(sheets.GetSheet<StageWaveSheet>(), StageId, AddsUp);
         world = GiveRewards(world, context, avatar, stage, playCount, materialSheet, sheets.GetSheet<CharacterLevelSheet>());
+        if (AddsUp)
+        {
+            avatar.UpdateQuestRewards(materialSheet);
+        }
+
         return world.SetAvatarState(AvatarAddress, avatar).SetCp(AvatarAddress, BattleType.Adventure, cp);
     }
 
