@@ -231,6 +231,7 @@ public sealed class AccountTests : IDisposable
             {
                 Host.Press(login.CloseButton.SceneObject);
                 Host.Advance(1);
+                Assert.True(import.PathField.IsFocused);
             }
         }
 

@@ -106,6 +106,8 @@ public sealed partial class KeyImport : Component
         CameraButton.SetAction(() => ShowPage(0));
         GuideNextButton.SetAction(() => ShowPage(_page + 1));
         GalleryButton.SetAction(() => ScanPictureAsync().Forget("The picture of a key"));
+        Widget.OnDeactivatedStaticObservable.Where(window => window is LoginSystem && Question.ActiveInTree)
+            .Subscribe(_ => PathField.Focus()).AddTo(this); // the player has no password for the picture
     }
 
     /// <summary>No key stays in the field.</summary>
@@ -158,6 +160,10 @@ public sealed partial class KeyImport : Component
             if (await EngineHost.Current.Services.PicturePicker.Pick() is { } file)
             {
                 await ScanAsync(file);
+            }
+            else
+            {
+                PathField.Focus();
             }
         }
         catch (NotSupportedException e)
