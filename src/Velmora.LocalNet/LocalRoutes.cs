@@ -6,6 +6,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Velmora.GameData;
 using Velmora.LocalNet.Node;
+using Velmora.LocalNet.Services;
 using Velmora.Network;
 using Velmora.Rpc;
 
@@ -43,7 +44,11 @@ internal static class LocalRoutes
             return Refusing(() =>
             {
                 RequireNamed(table, nameof(table));
-                string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];
+                string[] findings =
+                [
+                    .. Tables.Check(table, csv).Select(finding => finding.ToString()),
+                    .. Tables.LosesPages(node.Chain.Now(), table, csv) ? ["The album must keep all its pages."] : Array.Empty<string>(),
+                ];
                 return findings is []
                     ? node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()
                     : throw new FormatException(string.Join('\n', findings));

@@ -1,5 +1,6 @@
 namespace Velmora.LocalNet;
 
+using Libzarn.Action.State;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Action;
@@ -10,6 +11,7 @@ using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
 using Velmora.Module;
 using Velmora.Network;
+using Velmora.TableData;
 
 /// <summary>Keeps the chain's tables those that are shipped.</summary>
 internal static class Tables
@@ -23,6 +25,7 @@ internal static class Tables
             .. shipped
                 .Where(table => world.GetLegacyState(Addresses.GetSheetAddress(table.Key)) is not Text { Value: var stored }
                     || stored != table.Value)
+                .Where(table => !LosesPages(world, table.Key, table.Value))
                 .Select(table => Patch(table.Key, table.Value)),
         ];
         if (patches is not [])
@@ -51,6 +54,15 @@ internal static class Tables
 
     private static IEnumerable<Finding> Check(TableSet all, IEnumerable<string> tables) =>
         TableRules.Run(all).Where(finding => tables.Contains(finding.Sheet));
+
+    /// <summary>Whether the chain's album has pages that a new one lacks. Without one that he has finished, a hero cannot fight.</summary>
+    public static bool LosesPages(IWorldState world, string table, string csv)
+    {
+        return table == nameof(CollectionSheet)
+            && world.GetLegacyState(Addresses.GetSheetAddress(table)) is Text { Value: var stored } && Ids(stored).Except(Ids(csv)).Any();
+
+        IEnumerable<string> Ids(string text) => CsvTable.Parse(TableCatalog.Get(table), text).Column("Id");
+    }
 
     public static PatchTableSheetCompressed Patch(string table, string csv) =>
         new() { TableName = table, CompressedTableCsv = PatchTableSheetCompressed.CompressCsv(csv) };

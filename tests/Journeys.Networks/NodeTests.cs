@@ -32,6 +32,7 @@ using Velmora.Module;
 using Velmora.Network;
 using Velmora.Rpc;
 using Velmora.StartUp;
+using Velmora.TableData;
 using Velmora.Tests;
 
 /// <summary>The node among strangers, and what it keeps.</summary>
@@ -237,6 +238,7 @@ public partial class NodeTests
         var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
         PrivateKey key = new();
         long tip;
+        string longer;
         await using (var net = await LocalNetHost.StartAsync(options))
         {
             await Assert.ThrowsAsync<FolderInUseException>(() => LocalNetHost.StartAsync(options with { Reset = true }));
@@ -245,8 +247,12 @@ public partial class NodeTests
                 .Serialize());
             Assert.Equal(HttpStatusCode.BadRequest, await PatchArenaInterval(net, 0));
             Assert.Equal(HttpStatusCode.OK, await PatchArenaInterval(net, 5));
+            var album = Album(net);
+            longer = $"{album}\n999{album[album.IndexOf(',', album.LastIndexOf('\n'))..]}";
+            net.Node.Send(Role.Operator, Tables.Patch(nameof(CollectionSheet), longer));
             await net.ProduceAsync(110);
             Assert.Equal(5, ArenaInterval(net));
+            Assert.True(Tables.LosesPages(net.Chain.Now(), nameof(CollectionSheet), album));
             tip = net.Chain.Tip.Index;
         }
 
@@ -254,7 +260,7 @@ public partial class NodeTests
         {
             Assert.Equal((tip + 1, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
             await net.ProduceAsync(1);
-            Assert.Equal(4, ArenaInterval(net));
+            Assert.Equal((4, longer), (ArenaInterval(net), Album(net))); // a hero may have finished the new page
             Assert.NotNull(net.Chain.GetWorldState(net.Chain[tip - 50].Hash));
             Assert.ThrowsAny<Exception>(() => net.Chain.GetWorldState(net.Chain[2].Hash)); // states of old blocks were left behind
         }
@@ -264,6 +270,9 @@ public partial class NodeTests
             Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
             Assert.Equal(2, folder.Names.Count()); // nothing was deleted
         }
+
+        static string Album(LocalNetHost net) =>
+            ((Text)net.Chain.Now().GetLegacyState(Addresses.GetSheetAddress<CollectionSheet>())!).Value.TrimEnd();
     }
 
     /// <summary>A full disk, for example, has no room for a copy of the newer states. The old ones are still whole.</summary>
