@@ -13,15 +13,15 @@ public static class GeneratedFiles
     public static IReadOnlyDictionary<string, string> Make(GameDataFolder folder)
     {
         DesignFiles design = new(folder);
-        RefuseAny([.. CurveRules.Values(design.Balance), .. WordRules.OfNoKind(design)]);
+        RefuseAny([.. CurveRules.Values(design.Balance), .. WordRules.OfNoKind(design), .. PieceRules.Run(Piece.All)]);
         var before = folder.ReadTables();
         TableSet hand = new(before.All.Where(table => !table.Schema.IsGenerated));
         RefuseAny([.. FormRules.Headers(hand), .. FormRules.Cells(hand), .. FormRules.Keys(hand)]);
         RefuseAny([.. PairRules.Ids(design, hand)]);
         var made = Generator.Run(design, hand);
-        RefuseAny([.. KeptRules.Ids(before, made)]);
-        var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         TableSet tables = new([.. hand.All, .. made.All]);
+        RefuseAny([.. KeptRules.Ids(before, made), .. AlbumRules.Pages(tables)]);
+        var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         var names = Path.Combine(folder.Texts, "names.csv");
         files[names] = NameTexts.Write(design, tables, File.Exists(names) ? File.ReadAllText(names) : string.Empty);
         foreach ((var name, var text) in ClientResources.Write(design, tables))

@@ -54,6 +54,7 @@ public static class TableRules
         new("guaranteed grades can come out", RangeRules.Guarantees),
         new("every summon can be seen", RangeRules.Summons),
         new("collections and options give something", RangeRules.Gains),
+        new("pages of the album can be filled", AlbumRules.Pages),
         new("own designs give something", RangeRules.OwnDesigns),
         new("the least bounty brings something", RangeRules.Bounties),
         new("rune costs cover every level", RangeRules.RuneCosts),

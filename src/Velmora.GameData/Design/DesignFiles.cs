@@ -1,6 +1,7 @@
 namespace Velmora.GameData.Design;
 
 using System.Globalization;
+using System.Numerics;
 using Velmora.Model.Elemental;
 
 /// <summary>What a designer edits: the files of <c>data/design</c>.</summary>
@@ -9,37 +10,44 @@ public sealed class DesignFiles
     /// <summary>A recipe for embers has room for the tokens of so many, and each has a food that raises another value.</summary>
     private const int MostEventKinds = 6;
 
+    /// <summary>What a rune can raise.</summary>
+    private static readonly string[] Stats = ["ATK", "HP", "DEF", "HIT", "SPD", "CRI", "CDMG"];
+
     private readonly Dictionary<(string Kind, string Key), Word> _words;
 
     public DesignFiles(GameDataFolder folder)
     {
         Balance = new(Read(folder, "curves", row => (row[0], Number(row[1]))).ToDictionary());
-        Seasons = Read(folder, "calendar", row => (row[0], new Season(Whole(row[1]), Whole(row[2]), Whole(row[3]), Whole(row[4]))))
+        Seasons = Read(folder, "calendar", row =>
+            (row[0], new Season(Whole(row[1]), AboveZero(Whole(row[2])), AboveZero(Whole(row[3])), AboveZero(Whole(row[4])))))
             .ToDictionary();
         Lands = Read(folder, "worlds", row =>
             new Land(Whole(row[0]), row[1], row[2], Enum.Parse<ElementalType>(row[3]), Whole(row[4])));
-        if (Lands.Count != 9)
+        if (!Lands.Select(land => land.Id).SequenceEqual(Enumerable.Range(1, 9)))
         {
-            throw new FormatException("worlds.csv must hold nine lands: the worlds after them are their hard twins.");
+            throw new FormatException("worlds.csv must hold nine lands, 1 to 9 in turn: the worlds after them are their hard twins.");
         }
 
         Monsters = Read(folder, "monsters", row =>
-            new Monster(Whole(row[0]), row[1], row[2], Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6])));
+            new Monster(
+                Whole(row[0]), row[1], row[2], AboveZero(Number(row[3])), AboveZero(Number(row[4])), Number(row[5]), Number(row[6])));
+        int[] found = [.. Monsters.Select(monster => monster.Id)];
+        int[] natives = [.. Lands.SelectMany(land => Enumerable.Range(0, 8).Select(land.Monster))];
+        if (natives.Except(found).Concat(found.Except(natives)).ToArray() is [var odd, ..])
+        {
+            throw new FormatException($"monsters.csv must hold eight inhabitants of each land: {odd} is missing or too many.");
+        }
+
         Runes = Read(folder, "runes", row =>
-            new Rune(Whole(row[0]), row[1], row[2], row[3], row[4] is "" ? null : new(
-                Whole(row[4]), Whole(row[5]), Whole(row[6]), row[7], Number(row[8]), Number(row[9]), Whole(row[10]))));
-        Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])));
+            new Rune(Whole(row[0]), Stat(row[1]), Stat(row[2]), Stat(row[3]), row[4] is "" ? null : new(
+                Whole(row[4]), Whole(row[5]), AboveZero(Whole(row[6])), row[7], Number(row[8]), Number(row[9]), Whole(row[10]))));
+        Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], AboveZero(Number(row[2])), AboveZero(Number(row[3]))));
         Gifts = Read(folder, "gifts", row =>
             new Gift(Whole(row[0]), Whole(row[1]),
             [
-                .. row[2..].Chunk(2).Where(thing => thing is not ["", ""]).Select(thing => (Whole(thing[0]), Whole(thing[1]))),
+                .. row[2..].Chunk(2).Where(thing => thing is not ["", ""]).Select(thing => (Whole(thing[0]), AboveZero(Whole(thing[1])))),
             ]));
-        Words = Read(folder, "words", row => new Word(row[0], row[1], row[2], row[3]));
-        if (Words.CountBy(word => (word.Kind, word.Key)).FirstOrDefault(word => word.Value > 1) is { Value: > 1, Key: var twice })
-        {
-            throw new FormatException($"words.csv names {twice.Kind} {twice.Key} twice.");
-        }
-
+        Words = Read(folder, "words", row => new Word(row[0], row[1], row[2], row[3]), keys: 2);
         _words = Words.ToDictionary(word => (word.Kind, word.Key));
         EventKinds = Words.Count(word => word.Kind == "event");
         if (EventKinds is < 1 or > MostEventKinds)
@@ -48,10 +56,10 @@ public sealed class DesignFiles
         }
 
         Tutorial = Read(folder, "tutorial", row =>
-            new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7], row[8]));
+            new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7], row[8]), keys: 2);
         BattleHints = Read(folder, "battle-hints", row =>
             new BattleHint(Whole(row[0]), Whole(row[1]), Whole(row[2]), Whole(row[3]), row[4]));
-        Help = [.. Read(folder, "help", row => (Topic: Whole(row[0]), Title: row[1], Picture: Whole(row[2]), Texts: row[3..]))
+        Help = [.. Read(folder, "help", row => (Topic: Whole(row[0]), Title: row[1], Picture: Whole(row[2]), Texts: row[3..]), keys: 4)
             .GroupBy(row => row.Topic)
             .SelectMany(topic => topic.Select((row, page) => new HelpPage(topic.Key, page + 1, row.Title, row.Picture, row.Texts)))];
     }
@@ -86,15 +94,26 @@ public sealed class DesignFiles
             ? word
             : throw new FormatException($"words.csv has no {kind} {key}.");
 
-    private static List<T> Read<T>(GameDataFolder folder, string name, Func<string[], T> read)
+    /// <param name="folder">Where the files lie.</param>
+    /// <param name="name">The file.</param>
+    /// <param name="read">Makes a thing of its row.</param>
+    /// <param name="keys">By so many of its first cells it is known from the others.</param>
+    private static List<T> Read<T>(GameDataFolder folder, string name, Func<string[], T> read, int keys = 1)
     {
         List<T> all = [];
+        HashSet<string> seen = [];
         var rows = HandCsv.Read(name + ".csv", folder.ReadDesign(name));
         foreach (var row in rows.Skip(1))
         {
             if (row.Length != rows[0].Length)
             {
                 throw new FormatException($"{name}.csv line {all.Count + 2} has {row.Length} of {rows[0].Length} cells.");
+            }
+
+            var key = string.Join(' ', row[..keys]);
+            if (!seen.Add(key))
+            {
+                throw new FormatException($"{name}.csv names {key} twice.");
             }
 
             try
@@ -109,6 +128,13 @@ public sealed class DesignFiles
 
         return all;
     }
+
+    private static T AboveZero<T>(T number)
+        where T : INumber<T> =>
+        number > T.Zero ? number : throw new FormatException($"{number.ToString(null, CultureInfo.InvariantCulture)} must be above 0.");
+
+    private static string Stat(string cell) =>
+        cell is "" || Stats.Contains(cell) ? cell : throw new FormatException($"{cell} is none of {string.Join(", ", Stats)}.");
 
     private static int Whole(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 

@@ -44,8 +44,8 @@ internal static class CollectionTables
         void Add(IEnumerable<object?[]> materials, string stat, string operation, long value)
         {
             object?[][] cells = [.. materials];
-            table.Add(
-                table.Rows.Count + 1, cells, Enumerable.Repeat(new object?[4], 6 - cells.Length), stat, operation, value, new object?[6]);
+            var empty = Enumerable.Repeat(new object?[4], Math.Max(0, 6 - cells.Length));
+            table.Add(table.Rows.Count + 1, cells, empty, stat, operation, value, new object?[6]);
         }
     }
 }

@@ -11,7 +11,7 @@ internal static class WorldTables
     /// <summary>So many are open from the beginning.</summary>
     public const int OpenStages = 520;
 
-    private const int LastOrdinaryStage = 900;
+    public const int LastOrdinaryStage = 900;
     private const int LastOrdinaryWorld = 18;
 
     public static void Write(Generator g)

@@ -6,6 +6,7 @@ using Velmora.GameData.Checks;
 using Velmora.GameData.Design;
 using Velmora.GameData.Generation;
 using Velmora.GameData.Schema;
+using Velmora.Model.Elemental;
 using Velmora.TableData;
 
 public class TableRulesTests
@@ -55,6 +56,7 @@ public class TableRulesTests
         ["every summon can be seen"] = ("EquipmentSummonSheet", 1, "CostMaterial", "305001"),
         ["guaranteed grades can come out"] = ("RuneSummonSheet", 0, "MinimumGrade110", "5"),
         ["collections and options give something"] = ("CollectionSheet", 0, "StatType1", ""),
+        ["pages of the album can be filled"] = ("CollectionSheet", 0, "ItemId2", "10110000"),
         ["own designs give something"] = ("CustomEquipmentCraftOptionSheet", 1, "CRI", "2"),
         ["the least bounty brings something"] = ("AdventureBossQmzRewardRatioSheet", 5, "Ratio", "20"),
         ["rune costs cover every level"] = ("RuneCostSheet", 1, "LevelStart", "12"),
@@ -105,6 +107,38 @@ public class TableRulesTests
             Assert.Single(TableRules.All.Single(rule => rule.Name == "every summon can be seen").Check(Shipped.With(summons))).ToString());
     }
 
+    /// <param name="page">A page of materials, or one of equipment.</param>
+    /// <param name="column">Where another cell stands; -1 is one more at the end.</param>
+    /// <param name="cell">The cell.</param>
+    /// <param name="said">What is told of it.</param>
+    [Theory]
+    [InlineData(1, 5, "10110000", " line 2 ItemId1: page 1 must ask for one kind of things, not for materials and equipment")]
+    [InlineData(1, -1, "306011", " line 2 ItemId7: page 1 has room for six things")]
+    [InlineData(10, 7, "40", " line 11 Level2: 10210000 never reaches level 40: 10 is its last")]
+    [InlineData(10, 6, "2", " line 11 Count2: each place takes one piece, not 2 of 10210000")]
+    public void A_page_that_nobody_could_fill_is_named(int page, int column, string cell, string said)
+    {
+        var pages = Shipped["CollectionSheet"].Copy();
+        var cells = pages.Rows[page - 1];
+        pages.Rows[page - 1] = column < 0 ? [.. cells, cell] : [.. cells[..column], cell, .. cells[(column + 1)..]];
+        Assert.EndsWith(said, Assert.Single(AlbumRules.Pages(Shipped.With(pages))).ToString());
+    }
+
+    [Theory]
+    [InlineData(10110001, 1, 12, 151, null)]
+    [InlineData(10110000, 1, 12, 151, "10110000 stands twice")]
+    [InlineData(10110001, 2, 12, 151, "10110001 has type 2 and grade 1: its id must begin with 1021")]
+    [InlineData(10810001, 8, 12, 151, "10810001 has type 8")]
+    [InlineData(10110001, 1, 0, 151, "10110001 has stage 0")]
+    [InlineData(10110001, 1, 12, 7, "10110001 has recipe 7, which makes 10211000: take a free number")]
+    public void A_slip_in_the_line_of_a_new_piece_is_named(int id, int type, int stage, int recipe, string? said)
+    {
+        Piece piece = new(id, type, 1, ElementalType.Normal, PieceKind.Crafted, stage, recipe);
+        var found = PieceRules.Run([.. Piece.All, piece]).Select(finding => finding.ToString()).SingleOrDefault();
+        Assert.StartsWith(said is null ? string.Empty : $"Piece.cs: {said}", found ?? string.Empty);
+        Assert.Equal(said is null, found is null);
+    }
+
     [Fact]
     public void An_event_that_gets_a_name_comes_after_the_others()
     {
@@ -133,6 +167,11 @@ public class TableRulesTests
     [InlineData("design/pets", "1999,AdditionalOptionRate,0,5,2", " has 5 of 4 cells.")]
     [InlineData("design/pets", "1999,AdditionalOptionRate", " has 2 of 4 cells.")]
     [InlineData("design/pets", "1999,AdditionalOptionRate,1,2", "PetSheet: has no 1999, which pets.csv has")]
+    [InlineData("design/pets", "1001,AdditionalOptionRate,1,2", "pets.csv names 1001 twice.")]
+    [InlineData("design/curves", "day,900,", "curves.csv names day twice.")]
+    [InlineData("design/calendar", "fair,0,28,28,0,", ": 0 must be above 0.")]
+    [InlineData("design/monsters", "201008,Fox,S,1,1,1,0", ": 201008 is missing or too many.")]
+    [InlineData("design/runes", "49999,LUCK,,,,,,,,,", ": LUCK is none of ATK, ")]
     [InlineData("design/runes", "49999,ATK,,HP,,,,,,,", "RuneListSheet: has no 49999, which runes.csv has")]
     [InlineData("tables/RuneSheet", "49999,RUNE_LOST", " Id: runes.csv has no 49999")]
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
@@ -192,6 +231,8 @@ public class TableRulesTests
     [Theory]
     [InlineData("design/curves", "day,", "curves.csv has no day.")]
     [InlineData("design/calendar", "tower,", "calendar.csv has no tower.")]
+    [InlineData(
+        "design/monsters", "203005,", "monsters.csv must hold eight inhabitants of each land: 203005 is missing or too many.")]
     [InlineData("tables/StakeRegularRewardSheet", "8,", "StakeRegularRewardSheet has no level 8.")]
     public void A_line_that_is_missing_is_named(string file, string start, string said)
     {
