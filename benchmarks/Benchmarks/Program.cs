@@ -16,10 +16,11 @@ switch (args)
             replay FOLDER                    Compute the chain in a folder anew; its states must come out the same.
             """);
         break;
-    case ["crowd", var players, var minutes, .. var folder]:
-        Crowd.Run(
-            int.Parse(players, CultureInfo.InvariantCulture), double.Parse(minutes, NumberStyles.Float, CultureInfo.InvariantCulture),
-            folder.FirstOrDefault());
+    case ["crowd", var first, var second, .. var folder]
+        when int.TryParse(first, CultureInfo.InvariantCulture, out var players) && players > 0
+            && double.TryParse(second, NumberStyles.Float, CultureInfo.InvariantCulture, out var minutes)
+            && minutes is > 0 and < int.MaxValue:
+        Crowd.Run(players, minutes, folder.FirstOrDefault());
         break;
     case ["replay", var folder]:
         try
@@ -33,6 +34,9 @@ switch (args)
         }
 
         break;
+    case ["crowd" or "replay", ..]:
+        Console.Error.WriteLine("Write crowd PLAYERS MINUTES [FOLDER], with numbers above 0 such as 3 and 0.5, or replay FOLDER.");
+        return 1;
     default:
         // Each run builds the whole game anew, which a busy machine does not finish in the usual two minutes.
         BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly)

@@ -313,10 +313,10 @@ public class ServiceTests
         Assert.Equal((1, 0), (Status(PassType.WorldClearPass).Exp, Status(PassType.WorldClearPass).Level));
         Assert.Empty(passes.HasClaimPassType);
 
-        // Two levels at once; what was taken is not there a second time.
+        // Two levels at once, with exactly the 960 points of the second; what was taken is not there a second time.
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
         player.Wait(passes.Client.PostTmpAddexpAsync(
-            new(ZarnID._0x000000000001, $"{hero.Address}", PassType.CouragePass, season.SeasonIndex, 960)));
+            new(ZarnID._0x000000000001, $"{hero.Address}", PassType.CouragePass, season.SeasonIndex, 950)));
         Assert.Equal(2, Status(PassType.CouragePass).Level);
         Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
         var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;

@@ -65,6 +65,7 @@ public sealed class BalanceTests
     [InlineData("--hours must be at least 0", "timeline --players 1 --hours 0.05")]
     [InlineData("--seconds must be at least 1.", "frames --seconds -1")]
     [InlineData("/heroes.csv", "gallery --save * --only items")]
+    [InlineData("Money can only be told, not changed", "state balance 0x0 --currency CRYSTAL --set 5")]
     [InlineData("heroes.csv. Now it is there, and waits for heroes.", "balance *", null)]
     [InlineData("there is no stage 51 in world 1.", "balance *", "1,51,9,10110000,1")]
     [InlineData("there is no equipment 7 +1.", "balance *", "1,1,9,7,1")]

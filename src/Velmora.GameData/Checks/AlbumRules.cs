@@ -28,7 +28,8 @@ public static class AlbumRules
             string[] mixed = [.. things.SelectMany(thing => kinds[thing[0]]).Distinct()];
             if (mixed.Length > 1)
             {
-                yield return pages.At(row, "ItemId1", $"page {cells[0]} must ask for one kind of things, not for {string.Join(" and ", mixed)}");
+                var all = string.Join(" and ", mixed);
+                yield return pages.At(row, "ItemId1", $"page {cells[0]} must ask for one kind of things, not for {all}");
             }
 
             foreach ((var i, var thing) in things.Index())

@@ -56,6 +56,11 @@ internal static class StateCommand
             var folder = result.GetValue(data)!;
             if (accountText == Balance)
             {
+                if (result.GetValue(changes) is { Length: > 0 })
+                {
+                    throw new FormatException("Money can only be told, not changed: leave out --set.");
+                }
+
                 return Tell(folder, await Read(
                     folder, result.GetValue(block)!, (_, proxy, at) => ReadBalance(proxy, at, placeText, result.GetValue(currency))));
             }

@@ -77,22 +77,28 @@ internal sealed partial class Newcomer
         _realm.Do(_player, new ApprovePledge { PatronAddress = Realm.AddressOf(Role.Patron) });
         _realm.Do(_player, new CreateAvatar { Name = $"Newcomer{seed}" });
         Look();
-        _had = Belongings.ToDictionary(thing => thing.Name, thing => thing.Count);
+        _had = Belongings;
     }
 
     public Diary Diary { get; } = new();
 
     public int Stage => _state.WorldInformation.TryGetLastClearedStageId(out var stage) ? stage : 0;
 
-    public IEnumerable<(string Name, long Count)> Belongings =>
-    [
-        ("coins", Coins), ("crystals", Crystals),
-        .. Tables.Get<RuneSheet>().Values.Select(
-            rune => ($"stones of {Names[$"RUNE_NAME_{rune.Id}"]}", (long)World.GetBalance(_hero, RuneHelper.ToCurrency(rune)).MajorUnit)),
-        .. Bag.Items.Where(entry => entry.ItemBase is Material)
-            .GroupBy(entry => entry.ItemBase.Id)
-            .Select(same => (NameOf(same.Key), (long)same.Sum(entry => entry.Count))),
-    ];
+    /// <summary>Things with one name count together.</summary>
+    private Dictionary<string, long> Belongings
+    {
+        get
+        {
+            (string Name, long Count)[] things =
+            [
+                ("coins", Coins), ("crystals", Crystals),
+                .. Tables.Get<RuneSheet>().Values.Select(rune =>
+                    ($"stones of {Names[$"RUNE_NAME_{rune.Id}"]}", (long)World.GetBalance(_hero, RuneHelper.ToCurrency(rune)).MajorUnit)),
+                .. Bag.Items.Where(entry => entry.ItemBase is Material).Select(entry => (NameOf(entry.ItemBase.Id), (long)entry.Count)),
+            ];
+            return things.GroupBy(thing => thing.Name).ToDictionary(same => same.Key, same => same.Sum(thing => thing.Count));
+        }
+    }
 
     private IWorld World => _realm.World;
 
@@ -231,7 +237,7 @@ internal sealed partial class Newcomer
         Diary.Note(_realm.Seconds, what);
         Diary.Count(Diary.Moves, what);
         Look();
-        var now = Belongings.ToDictionary(thing => thing.Name, thing => thing.Count);
+        var now = Belongings;
         foreach (var thing in now.Keys.Union(_had.Keys).Where(thing => now.GetValueOrDefault(thing) != _had.GetValueOrDefault(thing)))
         {
             Diary.Book(thing, now.GetValueOrDefault(thing) - _had.GetValueOrDefault(thing), what);
