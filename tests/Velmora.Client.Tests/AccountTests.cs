@@ -91,6 +91,9 @@ public sealed class AccountTests : IDisposable
         Host.Type(login.LoginField.SceneObject, "lamp");
         Host.Key(Key.Return);
         Assert.Equal((false, true, true), (Keys.IsSignedIn, login.LoginWarning.ActiveSelf, login.IsActive()));
+        login.LoginField.Text = "lantern ";
+        Host.Key(Key.Return);
+        Assert.Contains("There is a space at the beginning or end.", Host.Texts());
         login.LoginField.Text = "lantern";
         Host.Key(Key.Return);
         Host.Advance(1);
@@ -413,13 +416,8 @@ public sealed class AccountTests : IDisposable
             ProtectedPrivateKey.Protect(mine, password).WriteJson(stream);
         }
 
-        var title = Widget.Find<IntroScreen>();
         var login = Widget.Find<LoginSystem>();
-        title.Show(null);
-        title.KeyImport.Show(byChoice: true);
-        Host.Advance(1);
-        title.KeyImport.PathField.Text = password.Length > 0 ? _folder["my key"] : mine.ToHexWithZeroPaddings();
-        Host.Key(Key.Return);
+        Bring(password.Length > 0 ? _folder["my key"] : mine.ToHexWithZeroPaddings());
         Host.Until(() => Keys.IsSignedIn || login.IsActive(), realTime: true);
         if (login.IsActive())
         {
@@ -605,12 +603,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(true)]
     public void A_typed_key_without_heroes_may_be_mistyped(bool isOwn)
     {
-        var title = Widget.Find<IntroScreen>();
-        title.Show(null);
-        title.KeyImport.Show(byChoice: true);
-        Host.Advance(1);
-        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
-        Host.Key(Key.Return);
+        Bring(new PrivateKey().ToHexWithZeroPaddings());
         Host.Until(() => Keys.IsSignedIn, realTime: true);
         var account = Keys.SignedInAddress;
         _game.Agent.Answer("get_Address", _ => account);
@@ -1197,13 +1190,20 @@ public sealed class AccountTests : IDisposable
     /// <summary>Brings a new key, up to the question whether it may replace the one that is here.</summary>
     private KeyImport BringAnother(ZarnContext? networks)
     {
+        var import = Bring(new PrivateKey().ToHexWithZeroPaddings(), networks);
+        Host.Until(() => import.Exchange.ActiveInTree, realTime: true);
+        return import;
+    }
+
+    /// <summary>Writes a key, or the place of its picture, into "Use my key".</summary>
+    private KeyImport Bring(string key, ZarnContext? networks = null)
+    {
         var title = Widget.Find<IntroScreen>();
         title.Show(networks);
         title.KeyImport.Show(byChoice: true);
         Host.Advance(1);
-        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
+        title.KeyImport.PathField.Text = key;
         Host.Key(Key.Return);
-        Host.Until(() => title.KeyImport.Exchange.ActiveInTree, realTime: true);
         return title.KeyImport;
     }
 

@@ -102,6 +102,42 @@ public class RenderTests
         Assert.Empty(faults);
     }
 
+    /// <summary>The player has turned to another hero, who could not be read: now he has none, and chooses anew.</summary>
+    [Fact]
+    public void What_a_hero_has_done_does_no_harm_when_nobody_is_chosen_any_more()
+    {
+        using TestGame game = new();
+        SendTests.Equip(game);
+        var leaves = false;
+        game.Agent.Wrap("GetBalanceAsync", read =>
+        {
+            if (leaves)
+            {
+                leaves = false;
+                States.Instance.DeselectAvatar();
+            }
+
+            return read();
+        });
+        string[] names =
+        [
+            "HackAndSlashSweep", "EventDungeonBattleSweep", "ClaimRaidReward", "CombinationEquipment", "ItemEnhancement", "Grinding",
+            "RegisterProduct", "BuyProduct",
+        ];
+        var sends = SendTests.Sends().Where(send => names.Contains(send.Name)).ToArray();
+        Assert.Equal(names.Length, sends.Length);
+        foreach (var (_, send) in sends)
+        {
+            var choosing = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash);
+            game.Host.Until(() => choosing.IsCompleted, realTime: true);
+            send(ActionManager.Instance);
+            leaves = true;
+            game.Evaluate();
+            Assert.Null(States.Instance.CurrentAvatarState);
+            Assert.Empty(game.Host.Errors);
+        }
+    }
+
     /// <summary>The node answers slowly, and the player has gone on with another hero.</summary>
     [Fact]
     public void What_one_hero_has_is_not_shown_with_another()

@@ -10,6 +10,7 @@ using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
@@ -35,8 +36,10 @@ public sealed class ActionManager : IDisposable
         Game.Instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
 
     /// <summary>The chosen hero, for whom all actions are sent.</summary>
-    internal static Address Hero =>
-        States.Instance.CurrentAvatarState?.Address ?? throw new InvalidOperationException("No hero is chosen.");
+    internal static Address Hero => Avatar.Address;
+
+    /// <summary>The record of the chosen hero.</summary>
+    internal static AvatarState Avatar => States.Instance.CurrentAvatarState ?? throw new NoHeroException();
 
     /// <summary>
     /// Sends the action. The stream gives its one evaluation, be it a success or a failure, or fails when none
@@ -225,3 +228,6 @@ public sealed class ActionManager : IDisposable
     private static ActionTimeoutException NoAnswer(PendingActions.Entry sent, string message) =>
         new(message, sent.TxId, (sent.Action as GameAction)?.Id);
 }
+
+/// <summary>Nobody is chosen, also when the hero was left while something was read for him.</summary>
+internal sealed class NoHeroException() : InvalidOperationException("No hero is chosen.");

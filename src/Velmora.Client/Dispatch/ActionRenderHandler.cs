@@ -153,6 +153,10 @@ public sealed class ActionRenderHandler : IRenderHandling
             {
                 await render.Show(evaluation);
             }
+            catch (NoHeroException e)
+            {
+                QmDebug.Log($"{evaluation.Action.GetType().Name}: {e.Message}"); // whoever is chosen next is read completely
+            }
             catch (Exception e)
             {
                 QmDebug.LogException(e);

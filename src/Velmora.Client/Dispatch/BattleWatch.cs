@@ -19,7 +19,7 @@ public sealed class BattleWatch
     internal bool IsShowing => _outcome is not null;
 
     /// <summary>The letters as the chain has them. During a fight, the hero on the screens does not have the last ones yet.</summary>
-    internal IEnumerable<Mail> Letters => (_news ?? States.Instance.CurrentAvatarState!).MailBox;
+    internal IEnumerable<Mail> Letters => (_news ?? ActionManager.Avatar).MailBox;
 
     /// <summary>A battle was sent. An older one that is still under way will not be shown any more.</summary>
     public void Expect(ActionBase battle)

@@ -58,7 +58,7 @@ internal static class Rematch
                 var now = evaluation with { OutputState = ActionRenderHandler.Instance.Newest.OutputState };
                 await ActionHandler.ReloadAsync(now);
                 await Task.WhenAll(ActionHandler.UpdateSetsAsync(now, type), ActionHandler.UpdateActionPointAsync(now));
-                ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
+                ActionHandler.RenderQuest(ActionManager.Avatar);
                 if (outcome is not null)
                 {
                     await outcome(now);

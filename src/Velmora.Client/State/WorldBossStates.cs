@@ -6,6 +6,7 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using R3;
 using Tagvex.Types;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
@@ -34,7 +35,7 @@ public static class WorldBossStates
     public static async Task SetAsync(HashDigest<SHA256> stateRootHash, long blockIndex)
     {
         var records = Current.Value;
-        var hero = States.Instance.CurrentAvatarState!.Address;
+        var hero = ActionManager.Hero;
         var isOnSeason = WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season);
         if (!isOnSeason && !WorldBossFrontHelper.TryGetPreviousRow(blockIndex, out season))
         {

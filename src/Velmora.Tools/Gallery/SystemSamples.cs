@@ -16,6 +16,7 @@ internal static class SystemSamples
     [
         Views.Of<LoginSystem>("shell-login", behind: Tree),
         Views.Of<LoginSystem>("shell-login-picture", FromPicture, Tree),
+        Views.Of<LoginSystem>("shell-login-space", Warn, Tree),
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
         Views.Of<LoginSystem>("shell-password-refused", Refuse, Tree),
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
@@ -93,6 +94,13 @@ internal static class SystemSamples
         L10nManager.Localize(
             "UI_FORGET_KEYS_NOW", "/home/wren/Pictures/Velmora key 0x8f3a51.png\n/home/wren/Pictures/Velmora key 0x51c07b.png"),
         L10nManager.Localize("UI_FORGET_KEYS_YES"), L10nManager.Localize("UI_CANCEL"), null, isFinal: true);
+
+    private static void Warn(LoginSystem login)
+    {
+        login.LoginField.Text = "lantern ";
+        login.LoginWarning.Get<L10nRichTextLabel>()!.L10nKey = "UI_LOGIN_SPACE";
+        login.LoginWarning.SetActive(true);
+    }
 
     /// <summary>The key was brought along in a picture.</summary>
     private static void FromPicture(LoginSystem login)

@@ -37,7 +37,7 @@ internal static class EventDungeonRenders
     private static async Task Sweep(ActionEvaluation<EventDungeonBattleSweep> evaluation)
     {
         await ReloadAsync(evaluation);
-        RenderQuest(States.Instance.CurrentAvatarState!);
+        RenderQuest(ActionManager.Avatar);
         await UpdateSetsAsync(evaluation, BattleType.Adventure);
         await RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState);
         Widget.Find<SweepResultPopup>()

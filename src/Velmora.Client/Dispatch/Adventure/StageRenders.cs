@@ -103,7 +103,7 @@ internal static class StageRenders
     {
         var boosts = await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.PreviousState));
         await ReloadAsync(evaluation);
-        RenderQuest(States.Instance.CurrentAvatarState!);
+        RenderQuest(ActionManager.Avatar);
         await UpdateSetsAsync(evaluation, BattleType.Adventure);
         await UpdateActionPointAsync(evaluation);
         await UpdateBalancesAsync(evaluation, MoneyOf(evaluation.Action.StageId));

@@ -24,7 +24,7 @@ internal static class EnhancementRenders
             States.Instance.LendToForge(action.ItemId);
         }
 
-        RenderQuest(States.Instance.CurrentAvatarState!);
+        RenderQuest(ActionManager.Avatar);
         if (slot.Result is ItemEnhancement13.ResultModel { ItemUsable: { } item } result)
         {
             var text = Work.CompletionOf(result);

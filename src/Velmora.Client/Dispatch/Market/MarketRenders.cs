@@ -174,7 +174,7 @@ internal static class MarketRenders
         }
 
         Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_TRADING_ACTION");
-        RenderQuest(States.Instance.CurrentAvatarState!);
+        RenderQuest(ActionManager.Avatar);
     }
 
     /// <summary>Reads the player's offers again, without waiting for the market's service.</summary>

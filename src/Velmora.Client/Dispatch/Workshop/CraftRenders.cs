@@ -47,7 +47,7 @@ internal static class CraftRenders
             return;
         }
 
-        var avatar = States.Instance.CurrentAvatarState!;
+        var avatar = ActionManager.Avatar;
         RenderQuest(avatar);
         var done = avatar.QuestList.FirstOrDefault(quest => quest.Id == goal?.Id && quest.Complete);
         if (item is Equipment equipment && action.SubRecipeId is { } recipe)
@@ -78,7 +78,7 @@ internal static class CraftRenders
         await ReloadAsync(evaluation);
         if (slot.Result is CombinationConsumable5.ResultModel { ItemUsable: { } item } result)
         {
-            RenderQuest(States.Instance.CurrentAvatarState!);
+            RenderQuest(ActionManager.Avatar);
             Work.Begin(slot, item, result.Id, "NOTIFICATION_COMBINATION_COMPLETE");
         }
     }

@@ -619,6 +619,8 @@ public sealed partial class LoginSystem : SystemWidget
             return;
         }
 
+        var hasSpace = LoginField.Text != LoginField.Text.Trim(); // a copied password may have brought one along
+        LoginWarning.Get<L10nRichTextLabel>()!.L10nKey = hasSpace ? "UI_LOGIN_SPACE" : "UI_LOGIN_WARNING";
         LoginWarning.SetActive(true);
         LoginField.Focus();
         LoginField.SelectAll();
