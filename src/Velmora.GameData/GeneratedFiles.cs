@@ -8,7 +8,8 @@ using Velmora.GameData.Generation;
 public static class GeneratedFiles
 {
     /// <exception cref="FormatException">
-    /// Something that was written by hand cannot be read, or an id that heroes keep would change its meaning; the message names the places.
+    /// Something that was written by hand cannot be read, an id that heroes keep would change its meaning, or a table would break a rule;
+    /// the message names the places.
     /// </exception>
     public static IReadOnlyDictionary<string, string> Make(GameDataFolder folder)
     {
@@ -24,7 +25,7 @@ public static class GeneratedFiles
         [
             .. KeptRules.Run(before, made)
                 .Select(lost => lost with { Message = $"{lost.Message}. Where nobody plays yet, delete this table first" }),
-            .. AlbumRules.Pages(tables),
+            .. TableRules.Run(tables),
         ]);
         var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         var names = Path.Combine(folder.Texts, "names.csv");
