@@ -62,7 +62,7 @@ internal static class Tables
         new() { TableName = table, CompressedTableCsv = PatchTableSheetCompressed.CompressCsv(csv) };
 
     /// <summary>
-    /// A shipped table without what would take something from the chain's heroes. Other tables name new materials, so those come in any case.
+    /// A shipped table without what would take something from the chain's heroes. Other tables name new materials, so those always come.
     /// </summary>
     private static string Keep(string table, string stored, string shipped)
     {
