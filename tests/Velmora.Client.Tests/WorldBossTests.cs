@@ -11,6 +11,7 @@ using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -268,6 +269,20 @@ public sealed class WorldBossTests : IDisposable
         var to = WorldBossFrontHelper.GetScoreInRank(rank + 1, boss);
         Assert.Equal(way, WorldBossGradeReward.GaugeOf(boss, from + (long)((to - from) * more), rank, 5), 2);
         Assert.Equal(1, WorldBossGradeReward.GaugeOf(boss, to, 5, 5));
+    }
+
+    /// <summary>Three kinds may come, and each is rounded down by itself: of 5 stones 1, 1 and 3 become 1, 1 and 4.</summary>
+    [Theory]
+    [InlineData("1.5", 5, 6, 7)]
+    [InlineData("1.5", 10, 14, 15)]
+    [InlineData("1.5", 25, 36, 37)]
+    [InlineData("2", 25, 50, 50)]
+    public void A_multiplied_reward_promises_no_more_than_comes(string boost, int stones, int least, int most)
+    {
+        BoostScheduleSheet.Row row = new();
+        row.Set(["1", BoostScheduleSheet.Targets.WorldBossRankReward, "*", "MUL", boost, "0", "9"]);
+        Assert.Equal(least, WorldBossFrontHelper.ApplyRuneRewardBoost(row, stones, Wolf, rank: 1));
+        Assert.Equal((least, most), WorldBossFrontHelper.ApplyRuneRewardBoost(row, stones, stones, Wolf, rank: 1));
     }
 
     /// <summary>4000 crystals are the largest prize of the season.</summary>

@@ -77,30 +77,49 @@ public static class WorldBossFrontHelper
     public static long GetScoreInRank(int rank, WorldBossCharacterSheet.Row boss) =>
         NumberConversionHelper.SafeDecimalToInt64(boss.WaveStats.Where(wave => wave.Wave <= rank).Sum(wave => wave.HP));
 
-    /// <summary>Added boosts count for each kind of rune that is drawn, so one cannot say exactly how many will come.</summary>
+    /// <summary>Boosts count for each kind of rune that is drawn, so one cannot say exactly how many will come.</summary>
     public static (int Min, int Max) ApplyRuneRewardBoost(BoostScheduleSheet.Row? boost, int runeMin, int runeMax, int bossId, int rank)
     {
+        var kinds = GetRuneKindCount(bossId, rank);
         if (boost is not { Op: BoostScheduleSheet.Operation.Add })
         {
-            return (WorldBossHelper.ApplyRewardBoost(boost, runeMin), WorldBossHelper.ApplyRewardBoost(boost, runeMax));
+            return (MultiplyPerKind(boost, runeMin, kinds), WorldBossHelper.ApplyRewardBoost(boost, runeMax));
         }
 
-        var kinds = GetRuneKindCount(bossId, rank);
         return (
             Math.Min(AddPerKind(runeMin, 1, boost.Value), AddPerKind(runeMin, Math.Min(kinds, runeMin), boost.Value)),
             Math.Max(AddPerKind(runeMax, 1, boost.Value), AddPerKind(runeMax, Math.Min(kinds, runeMax), boost.Value)));
     }
 
-    /// <summary>The number of stones as if every kind were drawn.</summary>
+    /// <summary>The number of stones as if every kind were drawn; of a multiplied reward, what comes in any case.</summary>
     public static int ApplyRuneRewardBoost(BoostScheduleSheet.Row? boost, int rune, int bossId, int rank) =>
         boost is { Op: BoostScheduleSheet.Operation.Add }
             ? AddPerKind(rune, Math.Min(GetRuneKindCount(bossId, rank), rune), boost.Value)
-            : WorldBossHelper.ApplyRewardBoost(boost, rune);
+            : MultiplyPerKind(boost, rune, GetRuneKindCount(bossId, rank));
 
     private static int GetRuneKindCount(int bossId, int rank) => Math.Max(
         1,
         Tables.RuneWeightSheet.Values.FirstOrDefault(row => row.BossId == bossId && row.Rank == rank)?.RuneInfos
             .Where(info => info.Weight > 0).Select(info => info.RuneId).Distinct().Count() ?? 1);
+
+    /// <summary>The fewest stones that can come of a draw: those of each kind are multiplied and rounded down by themselves.</summary>
+    private static int MultiplyPerKind(BoostScheduleSheet.Row? boost, int total, int kinds)
+    {
+        if (boost is null || total < 1)
+        {
+            return total;
+        }
+
+        int[] ofOne = [.. Enumerable.Range(0, total + 1).Select(count => WorldBossHelper.ApplyRewardBoost(boost, count))];
+        var fewest = ofOne;
+        for (var kind = 1; kind < kinds; kind++)
+        {
+            var before = fewest;
+            fewest = [.. ofOne.Select((_, count) => Enumerable.Range(0, count + 1).Min(own => ofOne[own] + before[count - own]))];
+        }
+
+        return fewest[total];
+    }
 
     private static int AddPerKind(int total, int kinds, decimal value) =>
         total < 1 ? total : (int)Math.Clamp(Math.Floor(total + (kinds * value)), 0, int.MaxValue);
