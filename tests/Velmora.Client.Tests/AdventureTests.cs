@@ -655,6 +655,30 @@ public class AdventureTests
         Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
     }
 
+    /// <summary>The first victory on the last stage of a land leads to the map, later ones to the village.</summary>
+    [Theory]
+    [InlineData(49, "Onward", "in 10 s")]
+    [InlineData(50, "To the village", "Back to the village in 10 s")]
+    public void The_end_of_a_land_says_where_it_leads(int wonBefore, string way, string after)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(50);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new()
+            {
+                StageID = 50, WorldID = 1, LastClearedStageId = 50, LastClearedStageIdBeforeResponse = wonBefore, IsClear = true,
+                IsEndStage = true, ActionPoint = 120, State = BattleLog.Result.Win, ClearedWaveNumber = 3,
+            },
+            isBoosted: false);
+        game.Host.Advance(0.1);
+        Assert.Equal((way, after), (popup.CloseButton.Text, popup.BottomText.Text));
+        game.Host.Advance(1);
+        game.Host.Press(popup.CloseButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(way == "Onward", Widget.Find<WorldClearPopup>().IsActive());
+    }
+
     /// <summary>Stars buy a buff for a stage that is not won yet.</summary>
     [Theory]
     [InlineData(StageType.HackAndSlash, false, true)]

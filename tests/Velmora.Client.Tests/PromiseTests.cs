@@ -578,7 +578,7 @@ public sealed partial class PromiseTests : IDisposable
         return (label.Text.StartsWith('≤') ? 1 : numbers[0].Least, numbers[^1].Most);
     }
 
-    [GeneratedRegex(@"(\d[\d,]*(?:\.(\d+))?)(K?)(?![\d,]*/)")]
+    [GeneratedRegex(@"(\d[\d,]*(?:\.(\d+))?)(K?)(?![\d,.]*K?/)")]
     private static partial Regex Number();
 
     [GeneratedRegex("<[^>]*>")]

@@ -725,6 +725,43 @@ public class WorkshopTests
         Assert.True(look.SelectionObject.ActiveSelf);
     }
 
+    [Fact]
+    public void Looks_have_the_grade_of_the_piece_that_comes()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 301);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
+        ReactiveAvatarState.UpdateRelationship(149);
+        var drawing = Widget.Find<CustomCraft>();
+        drawing.Show();
+        game.Host.Advance(1);
+        Assert.Equal((4, 4), Grades());
+        ReactiveAvatarState.UpdateRelationship(150);
+        game.Host.Advance(1);
+        Assert.Equal((5, 5), Grades());
+
+        (int Chosen, int ByLuck) Grades()
+        {
+            var chances = Widget.Find<OutfitInfoListPopup>();
+            chances.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
+            game.Host.Advance(1);
+            return (
+                GradeOf(drawing.OutfitScroll.SceneObject.GetAllInChildren<CustomOutfitView>()[1].Cell),
+                GradeOf(chances.Scroll.SceneObject.GetAllInChildren<RandomOutfitCell>()[0].IconImage));
+        }
+
+        static int GradeOf(ItemCell cell) => cell.Tray.Sprite!.Name[^1] - '0';
+    }
+
+    [Fact]
+    public void Large_stocks_are_shortened_beside_what_is_asked_for()
+    {
+        using var game = new TestGame();
+        var need = Widget.Find<CustomCraft>().RequiredItemRecipeView.RequiredItemViews[0];
+        need.Show("icon/gift", 1, has: 99_999, wants: 18);
+        Assert.EndsWith(">99.9K</color>/18", need.RequiredText.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>The best that the smith can give to a stranger is worth 4638.</summary>
     [Theory]
     [InlineData(0, "100")]

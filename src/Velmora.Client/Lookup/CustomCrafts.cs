@@ -13,6 +13,10 @@ public static class CustomCrafts
     public static CustomEquipmentCraftRelationshipSheet.Row? GetRelationshipRow(long relationship) =>
         TableSheets.Instance.CustomEquipmentCraftRelationshipSheet.Values.LastOrDefault(row => row.Relationship <= relationship);
 
+    /// <summary>The grade of the pieces that the smith makes at such a friendship; their looks have none.</summary>
+    public static int GetGrade(ItemSubType kind, long relationship) =>
+        GetRelationshipRow(relationship) is { } step ? TableSheets.Instance.EquipmentItemSheet[step.GetItemId(kind)].Grade : 1;
+
     /// <summary>The least and the most power of a whole piece: its main stat, the extras and the skill that each of them has.</summary>
     public static (long Least, long Most) GetPower(ItemSubType kind, CustomEquipmentCraftRelationshipSheet.Row step)
     {

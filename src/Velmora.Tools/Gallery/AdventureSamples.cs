@@ -27,6 +27,7 @@ internal static class AdventureSamples
         Views.Of<StageInformation>("adventure-stage-wide", width: 1680),
         Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost),
         Views.Of<BattleResultPopup>("adventure-many", Many), Views.Of<BattleResultPopup>("adventure-won-barely", Barely),
+        Views.Of<BattleResultPopup>("adventure-won-land", EndLand),
         Views.Of<SweepPopup>("adventure-sweep"), Views.Of<SweepPopup>("adventure-sweep-not-won", NotWon),
         Views.Of<SweepResultPopup>("adventure-swept", Swept),
         Views.Of<SweepResultPopup>("adventure-sweeping"),
@@ -480,6 +481,15 @@ internal static class AdventureSamples
         result.VictoryImageContainer.Hero.Loop("Idle");
         result.BottomText.Text = L10nManager.Localize("UI_RESULT_WAVES");
         OfferAgain(result);
+    }
+
+    /// <summary>The last stage of a land leads to the map.</summary>
+    private static void EndLand(BattleResultPopup result)
+    {
+        result.CloseButton.Text = L10nManager.Localize("UI_RESULT_NEXT");
+        result.CloseButton.Dye = Dye.Amber;
+        result.BottomText.Text = L10nManager.Localize("UI_AFTER_N_SECONDS", 8);
+        Hide(result.StagePreparationButton.Whole, result.NextButton.Whole);
     }
 
     /// <summary>Only the first wave is won: no reward, but ways to grow.</summary>

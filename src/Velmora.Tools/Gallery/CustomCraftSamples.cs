@@ -27,7 +27,7 @@ internal static class CustomCraftSamples
         foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values
             .Where(row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
         {
-            hero.Inventory.AddItem(ItemFactory.CreateMaterial(material), 2500);
+            hero.Inventory.AddItem(ItemFactory.CreateMaterial(material), 99_999);
         }
 
         States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.Address);

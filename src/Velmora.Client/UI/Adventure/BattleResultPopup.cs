@@ -109,6 +109,11 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private bool IsOfEvent => SharedModel.IsOfEvent;
 
+    /// <summary>Whether this victory has won a whole land: the way leads to the map, not to the village.</summary>
+    private bool HasWonLand =>
+        SharedModel is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash, IsFirstVictory: true }
+        && !States.UnlockedWorldIds.Contains(SharedModel.WorldID + 1);
+
     public void Show(Model model, bool isBoosted, IReadOnlyList<EquipmentItemRecipeSheet.Row>? newRecipes = null)
     {
         SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all
@@ -331,6 +336,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             ? L10nManager.Localize(
                 "UI_RESULT_PREPARE_AGAIN", StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true))
             : L10nManager.Localize("UI_RESULT_PREPARE");
+        CloseButton.Text = L10nManager.Localize(HasWonLand ? "UI_RESULT_NEXT" : "UI_MAIN");
         CloseButton.Dye = _next.Main == NextState.GoToMain ? Dye.Amber : Dye.Heather;
         SubmitWidget = ButtonOf(_next.Submit).Press;
     }
@@ -367,9 +373,11 @@ public sealed partial class BattleResultPopup : PopupWidget
         won?.Forget("What would come of the next fight");
         for (var left = Countdown; left > 0; left--)
         {
-            var way = L10nManager.Localize(
-                step == NextState.NextStage ? "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT" : "UI_BATTLE_EXIT_FORMAT",
-                L10nManager.Localize("UI_AFTER_N_SECONDS", left));
+            var after = L10nManager.Localize("UI_AFTER_N_SECONDS", left);
+            var way = HasWonLand
+                ? after // the only button says where to
+                : L10nManager.Localize(
+                    step == NextState.NextStage ? "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT" : "UI_BATTLE_EXIT_FORMAT", after);
             BottomText.Text = $"{reason} {way}".Trim();
             yield return Wait.Until(() => CanHandleInputEvent);
             yield return Wait.Seconds(1);
@@ -393,8 +401,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     private void Exit() => Leave(() =>
     {
         Analyzer.Track($"Vantor/Stage Exit {(Stage.Instance.IsExitReserved ? "Quit" : "Main")}", ("StageId", SharedModel.StageID));
-        if (SharedModel is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash, IsFirstVictory: true }
-            && !States.UnlockedWorldIds.Contains(SharedModel.WorldID + 1))
+        if (HasWonLand)
         {
             StartRoutine(PraiseLand());
         }

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.State;
 using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.ViewData;
@@ -10,9 +11,9 @@ using Velmora.ViewData;
 /// <summary>One look that a piece can have.</summary>
 public sealed class CustomOutfitView : Component
 {
-    private const int Grade = 5, Fresh = 5;
+    private const int Fresh = 5;
 
-    private int _need;
+    private CustomEquipmentCraftIconSheet.Row? _row;
 
     public required ItemCell Cell { get; init; }
 
@@ -30,26 +31,18 @@ public sealed class CustomOutfitView : Component
     public required SceneObject NotificationImage { get; init; }
 
     /// <summary>The number of the look; 0 for a surprise.</summary>
-    public int IconId { get; private set; }
+    public int IconId => _row?.IconId ?? 0;
+
+    private int Need => _row?.RequiredRelationship ?? 0;
 
     /// <summary>Shows a look; null is a surprise.</summary>
     public void Show(CustomEquipmentCraftIconSheet.Row? row)
     {
-        IconId = row?.IconId ?? 0;
-        _need = row?.RequiredRelationship ?? 0;
-        if (row is null)
-        {
-            Cell.Clear();
-        }
-        else
-        {
-            Cell.Show(SpriteHelper.GetItemIcon(row.IconId), Grade);
-        }
-
+        _row = row;
         NoRowObject.SetActive(row is null);
         RandomOnlyObject.SetActive(row?.RandomOnly == true);
-        RequiredRelationshipText.Label.Text = _need.Parted();
-        RequiredRelationshipText.Whole.SetActive(_need > 0);
+        RequiredRelationshipText.Label.Text = Need.Parted();
+        RequiredRelationshipText.Whole.SetActive(Need > 0);
         Compare(ReactiveAvatarState.Relationship);
     }
 
@@ -61,7 +54,16 @@ public sealed class CustomOutfitView : Component
 
     private void Compare(long friendship)
     {
-        DisableObject.SetActive(friendship < _need);
-        NotificationImage.SetActive(_need >= 1 && friendship >= _need && friendship < _need + Fresh);
+        if (_row is null)
+        {
+            Cell.Clear();
+        }
+        else
+        {
+            Cell.Show(SpriteHelper.GetItemIcon(_row.IconId), CustomCrafts.GetGrade(_row.ItemSubType, friendship));
+        }
+
+        DisableObject.SetActive(friendship < Need);
+        NotificationImage.SetActive(Need >= 1 && friendship >= Need && friendship < Need + Fresh);
     }
 }

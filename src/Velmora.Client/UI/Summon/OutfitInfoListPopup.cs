@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
 
@@ -21,7 +22,8 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
         var rows = TableSheets.Instance.CustomEquipmentCraftIconSheet.Values
             .Where(row => row.ItemSubType == subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).ToArray();
         Board.Size = Board.Size with { Y = Math.Min(Most, Rims + (rows.Length * (Height + Gap))) };
-        Scroll.UpdateData(rows.Select(row => (row.IconId, (decimal)row.Ratio / rows.Sum(other => other.Ratio))), jumpToFirst: true);
+        var grade = CustomCrafts.GetGrade(subType, ReactiveAvatarState.Relationship);
+        Scroll.UpdateData(rows.Select(row => (row.IconId, grade, (decimal)row.Ratio / rows.Sum(other => other.Ratio))), jumpToFirst: true);
     }
 
     protected override void OnCreated()

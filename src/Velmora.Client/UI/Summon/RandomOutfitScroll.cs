@@ -1,4 +1,4 @@
 namespace Velmora.UI;
 
 /// <summary>Looks by their pictures, each with its chance from 0 to 1.</summary>
-public sealed class RandomOutfitScroll : RectScroll<(int IconId, decimal Ratio), object>;
+public sealed class RandomOutfitScroll : RectScroll<(int IconId, int Grade, decimal Ratio), object>;
