@@ -21,8 +21,12 @@ public static class GeneratedFiles
         RefuseAny([.. PairRules.Ids(design, hand)]);
         var made = Generator.Run(design, hand);
         TableSet tables = new([.. hand.All, .. made.All]);
-        RefuseAny([.. KeptRules.Ids(before, made), .. AlbumRules.Pages(tables)]);
-        RefuseAny([.. TableRules.Run(tables)]);
+        RefuseAny(
+        [
+            .. KeptRules.Run(before, made)
+                .Select(lost => lost with { Message = $"{lost.Message}. Where nobody plays yet, delete this table first" }),
+            .. TableRules.Run(tables),
+        ]);
         var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         var names = Path.Combine(folder.Texts, "names.csv");
         files[names] = NameTexts.Write(design, tables, File.Exists(names) ? File.ReadAllText(names) : string.Empty);

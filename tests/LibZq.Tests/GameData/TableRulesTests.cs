@@ -248,7 +248,7 @@ public class TableRulesTests
         Assert.Equal(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
     }
 
-    /// <summary>Heroes keep the id, and would have another quest or collection by it.</summary>
+    /// <summary>Heroes keep the id, and would have something else by it, or nothing.</summary>
     [Theory]
     [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,10,5,201006", true)]
     [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,12,4,201007", false)]
@@ -256,6 +256,13 @@ public class TableRulesTests
     [InlineData("CollectionSheet", "2,306021,200", "2,306031,200", true)]
     [InlineData("CollectionSheet", "2,306021,200", "2,306021,100", false)]
     [InlineData("CollectionSheet", ",10510000,1,0,False,", ",,,,,", true)]
+    [InlineData("CollectionSheet", "\n2,306021,", "\n99,306021,", true)]
+    [InlineData("MaterialItemSheet", "306011,MonsterPart,1,Normal", "306011,MonsterPart,1,Land", true)]
+    [InlineData("LoadIntoMyGaragesCostSheet", ",RUNESTONE_RERIZ_HOWL,", ",RUNESTONE_RERIZ_CALL,", true)]
+    [InlineData("EquipmentItemRecipeSheet", "\n2,10210000,", "\n2,10210001,", true)]
+    [InlineData("ItemRequirementSheet", "\n10210000,", "\n10210099,", true)]
+    [InlineData("CharacterLevelSheet", "\n4,72,", "\n4,71,", true)]
+    [InlineData("CharacterLevelSheet", "\n4,72,", "\n4,73,", false)]
     public void An_id_that_heroes_keep_never_changes_its_meaning(string table, string row, string before, bool isRefused)
     {
         using var copy = CopyOfData();
