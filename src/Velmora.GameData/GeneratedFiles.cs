@@ -8,7 +8,8 @@ using Velmora.GameData.Generation;
 public static class GeneratedFiles
 {
     /// <exception cref="FormatException">
-    /// Something that was written by hand cannot be read, or an id that heroes keep would change its meaning; the message names the places.
+    /// Something that was written by hand cannot be read, an id that heroes keep would change its meaning, or a table would break a rule;
+    /// the message names the places.
     /// </exception>
     public static IReadOnlyDictionary<string, string> Make(GameDataFolder folder)
     {
@@ -20,7 +21,12 @@ public static class GeneratedFiles
         RefuseAny([.. PairRules.Ids(design, hand)]);
         var made = Generator.Run(design, hand);
         TableSet tables = new([.. hand.All, .. made.All]);
-        RefuseAny([.. KeptRules.Ids(before, made), .. AlbumRules.Pages(tables)]);
+        RefuseAny(
+        [
+            .. KeptRules.Run(before, made)
+                .Select(lost => lost with { Message = $"{lost.Message}. Where nobody plays yet, delete this table first" }),
+            .. TableRules.Run(tables),
+        ]);
         var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         var names = Path.Combine(folder.Texts, "names.csv");
         files[names] = NameTexts.Write(design, tables, File.Exists(names) ? File.ReadAllText(names) : string.Empty);

@@ -5,6 +5,7 @@ using System.Globalization;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Velmora.GameData;
+using Velmora.GameData.Checks;
 using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
 using Velmora.Network;
@@ -44,14 +45,10 @@ internal static class LocalRoutes
             return Refusing(() =>
             {
                 RequireNamed(table, nameof(table));
-                string[] findings =
-                [
-                    .. Tables.Check(table, csv).Select(finding => finding.ToString()),
-                    .. Tables.LosesPages(node.Chain.Now(), table, csv) ? ["The album must keep all its pages."] : Array.Empty<string>(),
-                ];
+                var findings = Tables.Check(node.Chain.Now(), table, csv).ToArray();
                 return findings is []
                     ? node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()
-                    : throw new FormatException(string.Join('\n', findings));
+                    : throw new FormatException(string.Join<Finding>('\n', findings));
             });
         });
         local.MapPost("/switches", (Switch?[] wanted) => Refusing(() =>

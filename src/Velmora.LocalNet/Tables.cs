@@ -22,11 +22,11 @@ internal static class Tables
         var world = node.Chain.Now();
         PatchTableSheetCompressed[] patches =
         [
-            .. shipped
-                .Where(table => world.GetLegacyState(Addresses.GetSheetAddress(table.Key)) is not Text { Value: var stored }
-                    || stored != table.Value)
-                .Where(table => !LosesPages(world, table.Key, table.Value))
-                .Select(table => Patch(table.Key, table.Value)),
+            .. from table in shipped
+               let stored = Stored(world, table.Key)
+               let text = stored is null ? table.Value : Keep(table.Key, stored, table.Value)
+               where stored != text
+               select Patch(table.Key, text),
         ];
         if (patches is not [])
         {
@@ -39,8 +39,11 @@ internal static class Tables
     /// <summary>
     /// What is wrong with a table's new text. The chain itself takes almost any, and with some it never makes a block again.
     /// </summary>
-    public static IEnumerable<Finding> Check(string table, string csv) =>
-        Check(GameDataFolder.Find().ReadTables().With(CsvTable.Parse(TableCatalog.Get(table), csv)), [table]);
+    public static IEnumerable<Finding> Check(IWorldState world, string table, string csv)
+    {
+        Finding[] faults = [.. Check(GameDataFolder.Find().ReadTables().With(Parse(table, csv)), [table])];
+        return faults is [] && Stored(world, table) is { } stored ? Losses(table, stored, csv) : faults;
+    }
 
     /// <summary>Shipped tables are looked at like all others before they go onto the chain.</summary>
     public static void Require(IEnumerable<string> tables)
@@ -55,17 +58,35 @@ internal static class Tables
     private static IEnumerable<Finding> Check(TableSet all, IEnumerable<string> tables) =>
         TableRules.Run(all).Where(finding => tables.Contains(finding.Sheet));
 
-    /// <summary>Whether the chain's album has pages that a new one lacks. Without one that he has finished, a hero cannot fight.</summary>
-    public static bool LosesPages(IWorldState world, string table, string csv)
-    {
-        return table == nameof(CollectionSheet)
-            && world.GetLegacyState(Addresses.GetSheetAddress(table)) is Text { Value: var stored } && Ids(stored).Except(Ids(csv)).Any();
-
-        IEnumerable<string> Ids(string text) => CsvTable.Parse(TableCatalog.Get(table), text).Column("Id");
-    }
-
     public static PatchTableSheetCompressed Patch(string table, string csv) =>
         new() { TableName = table, CompressedTableCsv = PatchTableSheetCompressed.CompressCsv(csv) };
+
+    /// <summary>
+    /// A shipped table without what would take something from the chain's heroes. Other tables name new materials, so those always come.
+    /// </summary>
+    private static string Keep(string table, string stored, string shipped)
+    {
+        switch (table)
+        {
+            case nameof(MaterialItemSheet):
+                var known = stored.Split('\n').ToLookup(Id);
+                return string.Join('\n', shipped.Split('\n').Select(line => known[Id(line)].FirstOrDefault(line)));
+            case nameof(CollectionSheet) or nameof(CharacterLevelSheet) when Losses(table, stored, shipped).Any():
+                return stored;
+            default:
+                return shipped;
+        }
+
+        static string Id(string line) => line.Split(',')[0];
+    }
+
+    private static IEnumerable<Finding> Losses(string table, string stored, string csv) =>
+        KeptRules.Run(new([Parse(table, stored)]), new([Parse(table, csv)]));
+
+    private static string? Stored(IWorldState world, string table) =>
+        world.GetLegacyState(Addresses.GetSheetAddress(table)) is Text { Value: var stored } ? stored : null;
+
+    private static CsvTable Parse(string table, string csv) => CsvTable.Parse(TableCatalog.Get(table), csv);
 }
 
 /// <summary>No chain may have the tables as they are. The program is whole, and so is the chain.</summary>

@@ -237,8 +237,9 @@ public partial class NodeTests
         using var folder = new TemporaryFolder();
         var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
         PrivateKey key = new();
+        string[] names = [nameof(CollectionSheet), nameof(MaterialItemSheet), nameof(CharacterLevelSheet)];
         long tip;
-        string longer;
+        string[] kept;
         await using (var net = await LocalNetHost.StartAsync(options))
         {
             await Assert.ThrowsAsync<FolderInUseException>(() => LocalNetHost.StartAsync(options with { Reset = true }));
@@ -247,12 +248,17 @@ public partial class NodeTests
                 .Serialize());
             Assert.Equal(HttpStatusCode.BadRequest, await PatchArenaInterval(net, 0));
             Assert.Equal(HttpStatusCode.OK, await PatchArenaInterval(net, 5));
-            var album = Album(net);
-            longer = $"{album}\n999{album[album.IndexOf(',', album.LastIndexOf('\n'))..]}";
-            net.Node.Send(Role.Operator, Tables.Patch(nameof(CollectionSheet), longer));
+            string[] shipped = [.. names.Select(table => Table(net, table))];
+            kept =
+            [
+                $"{shipped[0]}\n999{shipped[0][shipped[0].IndexOf(',', shipped[0].LastIndexOf('\n'))..]}",
+                shipped[1].Replace("\n306011,MonsterPart,1,Normal", "\n306011,MonsterPart,1,Land", StringComparison.Ordinal),
+                shipped[2].Replace("\n2,12,24\n3,36,", "\n2,12,23\n3,35,", StringComparison.Ordinal),
+            ];
+            net.Node.Send(Role.Operator, [.. names.Zip(kept, Tables.Patch)]);
             await net.ProduceAsync(110);
             Assert.Equal(5, ArenaInterval(net));
-            Assert.True(Tables.LosesPages(net.Chain.Now(), nameof(CollectionSheet), album));
+            Assert.All(names.Zip(shipped), table => Assert.Single(Tables.Check(net.Chain.Now(), table.First, table.Second)));
             tip = net.Chain.Tip.Index;
         }
 
@@ -260,7 +266,8 @@ public partial class NodeTests
         {
             Assert.Equal((tip + 1, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
             await net.ProduceAsync(1);
-            Assert.Equal((4, longer), (ArenaInterval(net), Album(net))); // a hero may have finished the new page
+            Assert.Equal(4, ArenaInterval(net));
+            Assert.Equal(kept, names.Select(table => Table(net, table))); // a hero may have the new page, the material and the level
             Assert.NotNull(net.Chain.GetWorldState(net.Chain[tip - 50].Hash));
             Assert.ThrowsAny<Exception>(() => net.Chain.GetWorldState(net.Chain[2].Hash)); // states of old blocks were left behind
         }
@@ -271,8 +278,8 @@ public partial class NodeTests
             Assert.Equal(2, folder.Names.Count()); // nothing was deleted
         }
 
-        static string Album(LocalNetHost net) =>
-            ((Text)net.Chain.Now().GetLegacyState(Addresses.GetSheetAddress<CollectionSheet>())!).Value.TrimEnd();
+        static string Table(LocalNetHost net, string name) =>
+            ((Text)net.Chain.Now().GetLegacyState(Addresses.GetSheetAddress(name))!).Value.TrimEnd();
     }
 
     /// <summary>A full disk, for example, has no room for a copy of the newer states. The old ones are still whole.</summary>

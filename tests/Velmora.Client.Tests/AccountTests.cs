@@ -597,7 +597,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(2, Host.Recorded.System.Shared.Count);
     }
 
-    /// <summary>Only the player can tell whether its heroes live elsewhere.</summary>
+    /// <summary>Only the player can tell whether its heroes live elsewhere. A picture of the key says nothing about that.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -605,6 +605,8 @@ public sealed class AccountTests : IDisposable
     {
         Bring(new PrivateKey().ToHexWithZeroPaddings());
         Host.Until(() => Keys.IsSignedIn, realTime: true);
+        LoginSystem.Save([Keys.Own!]);
+        Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
         var account = Keys.SignedInAddress;
         _game.Agent.Answer("get_Address", _ => account);
 

@@ -39,6 +39,14 @@ public sealed class ArenaBoardTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    [Fact]
+    public void A_wide_name_keeps_clear_of_the_face_before_a_duel()
+    {
+        var name = Widget.Find<ArenaBattleLoadingScreen>().PlayerProfile.CharacterInfo;
+        name.Text = $"{new string('W', 20)} #067d";
+        Assert.InRange(name.Layout.Size.X, 1, name.Rect.Size.X + 1);
+    }
+
     /// <summary>
     /// A payment that the arena has not found yet is not made again, but it holds up neither free searches nor the next round.
     /// </summary>

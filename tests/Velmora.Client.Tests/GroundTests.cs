@@ -161,6 +161,22 @@ public class GroundTests
         game.Host.Until(() => map.Lands.Alpha == 1, realTime: true);
     }
 
+    /// <summary>It covers what is not drawn yet, so that it must not wait for its own pictures.</summary>
+    [Fact]
+    public void The_loading_screen_keeps_its_pictures_while_it_is_hidden()
+    {
+        using var game = new TestGame(options => options.Window = true);
+        var painter = (WindowHost)EngineHost.Current.Services.Painter!;
+        painter.Pictures.Waits = false;
+        var screen = Widget.Find<LoadingScreen>();
+        game.Host.Until(() => Canvas.Prepare(screen.SceneObject), realTime: true);
+        game.Host.Advance(1);
+        Thread.Sleep(30);
+        game.Host.Step();
+        painter.ReleaseUnused(TimeSpan.FromMilliseconds(10));
+        Assert.True(Canvas.Prepare(screen.SceneObject));
+    }
+
     /// <summary>A picture grows with the width of the screen, and whatever stands on it must follow.</summary>
     [Fact]
     public void Lands_keep_their_places_on_a_wide_screen()

@@ -389,7 +389,9 @@ public sealed class KeyManager
         }
     }
 
-    /// <summary>Must be told before the account can come to anything, here or elsewhere. Fails when that cannot be written down.</summary>
+    /// <summary>
+    /// Must be told before the account can come to anything here, and when it has elsewhere. Fails when that cannot be written down.
+    /// </summary>
     public void NoteUse(Address address)
     {
         if (_keyStore is null || _used.ContainsKey(address))
@@ -403,6 +405,18 @@ public sealed class KeyManager
         }
 
         _used[address] = true;
+    }
+
+    /// <summary>
+    /// Must be told before others can learn of the account: from then on it may come to something elsewhere. A key that may be mistyped
+    /// stays doubtful.
+    /// </summary>
+    public void NoteShared(Address address)
+    {
+        if (IsUnused(address))
+        {
+            File.Delete(MarkOf(address));
+        }
     }
 
     /// <summary>One key of each account on this device, also of those whose keys were moved aside.</summary>
@@ -628,8 +642,11 @@ public sealed class KeyManager
         }
     }
 
-    /// <summary>The account that was signed in last comes first: the order of the files is chance.</summary>
-    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys() => ReadKeys(_keyStore!).OrderBy(pair => !IsLast(pair.Key));
+    /// <summary>
+    /// The account that was signed in last comes first, and of its files the one without a passphrase: the order of the files is chance.
+    /// </summary>
+    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys() => ReadKeys(_keyStore!).OrderBy(pair => !IsLast(pair.Key))
+        .ThenBy(pair => $"{pair.Id}" != EngineHost.Current.Services.Preferences.GetText(BareKey));
 
     private bool IsLast(ProtectedPrivateKey key) =>
         $"{key.Address}" == EngineHost.Current.Services.Preferences.GetText(LastAccount);

@@ -106,6 +106,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public void ReleaseUnused(TimeSpan since)
     {
+        Canvas.PrepareKept();
         Pictures.ReleaseUnused(since);
         _context?.PurgeUnusedResources((long)since.TotalMilliseconds);
     }
@@ -310,6 +311,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         if (now - _tidiedAt > Pause)
         {
             _tidiedAt = now;
+            Canvas.PrepareKept();
             if (Pictures.KeepWithin((long)_size.Width * _size.Height * 4 * MostScreens, JustSeen))
             {
                 // Pictures lie outside of what the collector sees, and would stay.

@@ -11,6 +11,8 @@ public class Canvas : Component
 {
     internal const float Height = 640;
 
+    private static readonly RunLocal<List<SceneObject>> Kept = new(() => []);
+
     /// <summary>The main camera, when none is given.</summary>
     public Camera2D? Camera
     {
@@ -47,6 +49,14 @@ public class Canvas : Component
 
     /// <summary>Has the pictures of a window or a figure drawn before they are seen. True when all of them are there.</summary>
     public static bool Prepare(SceneObject window) => Prepare(window, EngineHost.Current.Services.Painter);
+
+    /// <summary>
+    /// Keeps the pictures of a window that must cover all others at once, however long it has been hidden. Those that it has now count.
+    /// </summary>
+    public static void Keep(SceneObject window) => Kept.Value.Add(window);
+
+    /// <summary>Lets the kept pictures count as seen. Painters call it before they release any.</summary>
+    public static void PrepareKept() => Kept.Value.ForEach(window => Prepare(window));
 
     internal static bool Prepare(SceneObject window, IPainter? painter)
     {

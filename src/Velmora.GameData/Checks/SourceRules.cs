@@ -33,8 +33,11 @@ internal static class SourceRules
         ("AdventureBossWantedRewardSheet", "FixedItemId"),
     ];
 
-    /// <summary>What a hero is born with, and two names that the client knows and never shows as something to have.</summary>
-    private static readonly string[] Others = ["10100000", "10200000", "500001", "600206"];
+    /// <summary>
+    /// What nothing gives: what a hero is born with, two names that the client knows and never shows as something to have, and the items,
+    /// runes and pets that are retired.
+    /// </summary>
+    private static readonly string[] Sourceless = ["10100000", "10200000", "500001", "600206"];
 
     private static readonly string[] Looks = ["HairCostume", "EarCostume", "EyeCostume", "TailCostume"];
 
@@ -46,7 +49,7 @@ internal static class SourceRules
         var price = recipes.IndexOf("CRYSTAL");
         HashSet<string> given =
         [
-            .. Givers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), .. Others,
+            .. Givers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), .. Sourceless,
             .. recipes.Rows.Where(row => row[stage] != NeverByStage || row[price] == "0" || summoned.Contains(row[0]))
                 .Select(row => row[1]),
         ];
@@ -63,7 +66,8 @@ internal static class SourceRules
     private static IEnumerable<Finding> Stones(TableSet tables, string sheet, string ticker)
     {
         // Stakes name their rune by its kind of reward.
-        HashSet<string> given = [.. StoneGivers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), Currencies.StakeRune.Ticker];
+        HashSet<string> given =
+            [.. StoneGivers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), Currencies.StakeRune.Ticker, .. Sourceless];
         var column = tables[sheet].IndexOf(ticker);
         return from line in tables[sheet].Lines()
                where !given.Contains(line.Cells[0]) && !given.Contains(line.Cells[column])

@@ -10,8 +10,14 @@ public sealed class DesignFiles
     /// <summary>A recipe for embers has room for the tokens of so many, and each has a food that raises another value.</summary>
     private const int MostEventKinds = 6;
 
+    /// <summary>One patch carries no table with so many lines, however short they are.</summary>
+    private const int TooManySeasons = 15000;
+
     /// <summary>What a rune can raise.</summary>
     private static readonly string[] Stats = ["ATK", "HP", "DEF", "HIT", "SPD", "CRI", "CDMG"];
+
+    /// <summary>What the value of a rune's skill is: a share of a stat, the part of a hit that heals, or nothing.</summary>
+    private static readonly string[] Powers = ["ATK", "HP", "VAMP", "NONE"];
 
     private readonly Dictionary<(string Kind, string Key), Word> _words;
 
@@ -19,7 +25,7 @@ public sealed class DesignFiles
     {
         Balance = new(Read(folder, "curves", row => (row[0], Number(row[1]))).ToDictionary());
         Seasons = Read(folder, "calendar", row =>
-            (row[0], new Season(Whole(row[1]), AboveZero(Whole(row[2])), AboveZero(Whole(row[3])), AboveZero(Whole(row[4])))))
+            (row[0], new Season(Whole(row[1]), AboveZero(Whole(row[2])), AboveZero(Whole(row[3])), SeasonCount(Whole(row[4])))))
             .ToDictionary();
         Lands = Read(folder, "worlds", row =>
             new Land(Whole(row[0]), row[1], row[2], Enum.Parse<ElementalType>(row[3]), Whole(row[4])));
@@ -40,7 +46,8 @@ public sealed class DesignFiles
 
         Runes = Read(folder, "runes", row =>
             new Rune(Whole(row[0]), Stat(row[1]), Stat(row[2]), Stat(row[3]), row[4] is "" ? null : new(
-                Whole(row[4]), Whole(row[5]), AboveZero(Whole(row[6])), row[7], Number(row[8]), Number(row[9]), Whole(row[10]))));
+                Whole(row[4]), NotBelowZero(Whole(row[5])), AboveZero(Whole(row[6])), OneOf(Powers, row[7]), NotBelowZero(Number(row[8])),
+                NotBelowZero(Number(row[9])), NotBelowZero(Whole(row[10])))));
         Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], AboveZero(Number(row[2])), AboveZero(Number(row[3]))));
         Gifts = Read(folder, "gifts", row =>
             new Gift(Whole(row[0]), Whole(row[1]),
@@ -133,8 +140,18 @@ public sealed class DesignFiles
         where T : INumber<T> =>
         number > T.Zero ? number : throw new FormatException($"{number.ToString(null, CultureInfo.InvariantCulture)} must be above 0.");
 
-    private static string Stat(string cell) =>
-        cell is "" || Stats.Contains(cell) ? cell : throw new FormatException($"{cell} is none of {string.Join(", ", Stats)}.");
+    private static T NotBelowZero<T>(T number)
+        where T : INumber<T> =>
+        number >= T.Zero ? number : throw new FormatException($"{number.ToString(null, CultureInfo.InvariantCulture)} is below 0.");
+
+    private static int SeasonCount(int count) => count < TooManySeasons
+        ? AboveZero(count)
+        : throw new FormatException($"{count.ToString(CultureInfo.InvariantCulture)} seasons are more than one patch of a table carries.");
+
+    private static string Stat(string cell) => cell is "" ? cell : OneOf(Stats, cell);
+
+    private static string OneOf(string[] names, string cell) =>
+        names.Contains(cell) ? cell : throw new FormatException($"{cell} is none of {string.Join(", ", names)}.");
 
     private static int Whole(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 

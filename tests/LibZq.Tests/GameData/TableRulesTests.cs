@@ -145,6 +145,7 @@ public class TableRulesTests
         using var copy = CopyOfData();
         KeepFourEvents(copy);
         File.AppendAllText(copy["design/words.csv"], "event,1005,Ember Nights,\n");
+        File.AppendAllText(copy["tables/MaterialItemSheet.csv"], "305105,NormalMaterial,2,Normal\n");
         GameDataFolder folder = new(copy.Path);
         var made = GeneratedFiles.Make(folder);
         Assert.Contains(
@@ -158,6 +159,7 @@ public class TableRulesTests
     [Theory]
     [InlineData("tables/MaterialItemSheet", "700007,NormalMaterial,5,Normal", " Id: repeats the key 700007")]
     [InlineData("tables/MaterialItemSheet", "305003,Lantern,5,Normal", " ItemSubType: is no ItemSubType: Lantern")]
+    [InlineData("tables/MaterialItemSheet", "305199,NormalMaterial,5,Normal", " Id: nothing gives 305199")]
     [InlineData("design/words", "item,302001,Salt,White.", "words.csv names item 302001 twice.")]
     [InlineData("design/words", "itm,305105,Ash,Grey.", " Kind: must be one of item, ")]
     [InlineData("design/words", "event,1006,Far Fair,", "words.csv has no event 1005.")]
@@ -170,8 +172,12 @@ public class TableRulesTests
     [InlineData("design/pets", "1001,AdditionalOptionRate,1,2", "pets.csv names 1001 twice.")]
     [InlineData("design/curves", "day,900,", "curves.csv names day twice.")]
     [InlineData("design/calendar", "fair,0,28,28,0,", ": 0 must be above 0.")]
+    [InlineData("design/calendar", "fair,0,28,28,999999,", ": 999999 seasons are more than one patch of a table carries.")]
     [InlineData("design/monsters", "201008,Fox,S,1,1,1,0", ": 201008 is missing or too many.")]
     [InlineData("design/runes", "49999,LUCK,,,,,,,,,", ": LUCK is none of ATK, ")]
+    [InlineData("design/runes", "49999,CRI,,,250004,-1,8,ATK,3.5,0.02,0", ": -1 is below 0.")]
+    [InlineData("design/runes", "49999,CRI,,,250004,18,8,ATK,3.5,0.02,-3", ": -3 is below 0.")]
+    [InlineData("design/runes", "49999,CRI,,,250004,18,8,LUCK,3.5,0.02,0", ": LUCK is none of ATK, HP, VAMP, NONE.")]
     [InlineData("design/runes", "49999,ATK,,HP,,,,,,,", "RuneListSheet: has no 49999, which runes.csv has")]
     [InlineData("tables/RuneSheet", "49999,RUNE_LOST", " Id: runes.csv has no 49999")]
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
@@ -242,7 +248,7 @@ public class TableRulesTests
         Assert.Equal(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
     }
 
-    /// <summary>Heroes keep the id, and would have another quest or collection by it.</summary>
+    /// <summary>Heroes keep the id, and would have something else by it, or nothing.</summary>
     [Theory]
     [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,10,5,201006", true)]
     [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,12,4,201007", false)]
@@ -250,6 +256,13 @@ public class TableRulesTests
     [InlineData("CollectionSheet", "2,306021,200", "2,306031,200", true)]
     [InlineData("CollectionSheet", "2,306021,200", "2,306021,100", false)]
     [InlineData("CollectionSheet", ",10510000,1,0,False,", ",,,,,", true)]
+    [InlineData("CollectionSheet", "\n2,306021,", "\n99,306021,", true)]
+    [InlineData("MaterialItemSheet", "306011,MonsterPart,1,Normal", "306011,MonsterPart,1,Land", true)]
+    [InlineData("LoadIntoMyGaragesCostSheet", ",RUNESTONE_RERIZ_HOWL,", ",RUNESTONE_RERIZ_CALL,", true)]
+    [InlineData("EquipmentItemRecipeSheet", "\n2,10210000,", "\n2,10210001,", true)]
+    [InlineData("ItemRequirementSheet", "\n10210000,", "\n10210099,", true)]
+    [InlineData("CharacterLevelSheet", "\n4,72,", "\n4,71,", true)]
+    [InlineData("CharacterLevelSheet", "\n4,72,", "\n4,73,", false)]
     public void An_id_that_heroes_keep_never_changes_its_meaning(string table, string row, string before, bool isRefused)
     {
         using var copy = CopyOfData();
@@ -402,9 +415,12 @@ public class TableRulesTests
     /// <summary>So that the next one is the fifth, however many the game has.</summary>
     private static void KeepFourEvents(TemporaryFolder copy)
     {
-        var words = copy["design/words.csv"];
-        File.WriteAllLines(words, File.ReadLines(words).ToArray().Where(line =>
-            !line.StartsWith("event,", StringComparison.Ordinal) || string.CompareOrdinal(line, "event,1005") < 0));
+        string[] later = ["event,1005,", "event,1006,", "305105,", "305106,"];
+        foreach (var file in (string[])[copy["design/words.csv"], copy["tables/MaterialItemSheet.csv"]])
+        {
+            File.WriteAllLines(file, File.ReadAllLines(file).Where(line =>
+                !later.Any(start => line.StartsWith(start, StringComparison.Ordinal))));
+        }
     }
 
     private static TemporaryFolder CopyOfData()

@@ -116,6 +116,30 @@ public class KeyManagerTests
         Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
     }
 
+    /// <summary>For whoever has forgotten the password.</summary>
+    [Fact]
+    public void A_key_file_without_a_password_that_is_put_back_opens_beside_newer_ones()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, Turn, Turn);
+        PrivateKey own = new();
+        keys.SignInAndRegister(own, string.Empty);
+        var file = Assert.Single(Directory.GetFiles(folder.Path, "UTC--*"));
+        var bare = File.ReadAllBytes(file);
+        keys.Register(own, "lantern", replaceWhenAlreadyRegistered: true);
+        var newer = Assert.Single(Directory.GetFiles(folder.Path, "UTC--*"));
+        for (var i = 0; i < 20; i++)
+        {
+            File.Copy(newer, $"{newer[..^36]}{Guid.NewGuid()}"); // the order of the files is chance
+        }
+
+        File.WriteAllBytes(file, bare);
+        keys.SignOut();
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+    }
+
     [Fact]
     public void Files_that_are_no_keys_are_told_once()
     {

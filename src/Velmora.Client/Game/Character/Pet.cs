@@ -33,7 +33,7 @@ public sealed class Pet : Component
         {
             pet._puppet.SortingOrder = 0; // capes and wings would hide it
             pet.Transform.LocalScale = new(0.55f, 0.55f, 1);
-            pet.SceneObject.Add(new BoneFollower { Puppet = costume, Bone = "chest", Offset = new(-0.72f, 0.3f, 0) });
+            pet.SceneObject.Add(new BoneFollower { Puppet = costume, Bone = "chest", Offset = new(-0.58f, 0.3f, 0) });
         }
         else if (hero.Figure is { } figure)
         {

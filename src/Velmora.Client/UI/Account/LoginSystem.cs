@@ -213,7 +213,7 @@ public sealed partial class LoginSystem : SystemWidget
         {
             foreach (var key in keys)
             {
-                KeyManager.Instance.NoteUse(key.Address); // the picture may open it on another computer
+                KeyManager.Instance.NoteShared(key.Address); // the picture may open it on another computer
                 var name = $"Velmora key {$"{key.Address}"[..8]}";
                 Places.Value.Remove(key.Address); // the last one may have another password
                 places.Add(Places.Value[key.Address] = EngineHost.Current.Services.System.SharePicture(KeyExport.Draw(key), name));

@@ -29,7 +29,7 @@ public sealed partial class ArenaBattleLoadingScreen
         return cloth.With(new CharacterProfile
         {
             Stand = stand.With(new HeroStand { Sky = 0.08f }), CharacterView = cloth.LevelFace(At.Left(-26, 80, 80)),
-            CharacterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26)),
+            CharacterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26) with { Cuts = true }),
         });
     }
 }

@@ -71,6 +71,12 @@ public sealed partial class LoadingScreen : ScreenWidget
         _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Canvas.Keep(SceneObject);
+    }
+
     private Co CloseSoon()
     {
         for (var time = 0f; time < 3 && (time < 0.4f || !DrawAhead.IsDone); time += Clock.Delta)

@@ -179,7 +179,7 @@ public sealed partial class SettingPopup : PopupWidget
         Copies(AddressCopyButton, () => AddressContentInputField.Text);
         Copies(PrivateKeyCopyButton, () => _copiedKey = _shownKey!.ToHexWithZeroPaddings(), "UI_KEY_COPIED");
         AddressCopyButton.Clicked.Merge(PrivateKeyCopyButton.Clicked) // others may send money to the address, or make heroes with the key
-            .Subscribe(_ => KeyManager.Instance.NoteUse(new(AddressContentInputField.Text)))
+            .Subscribe(_ => KeyManager.Instance.NoteShared(new(AddressContentInputField.Text)))
             .AddTo(this);
         PrivateKeyCopyButton.Clicked.Debounce(TimeSpan.FromMinutes(1)).Subscribe(_ => TakeBackCopiedKey()).AddTo(this);
         Own(Disposable.Create(TakeBackCopiedKey)); // the program ends
