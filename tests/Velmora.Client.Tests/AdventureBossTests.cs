@@ -582,6 +582,14 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal(alone + 300, Data.Season.Value!.Explorations.TotalPoint);
     }
 
+    [Fact]
+    public void Potions_are_not_counted_where_none_were_needed()
+    {
+        var result = Widget.Find<AdventureBossResultPopup>();
+        result.Show(score: 0);
+        Assert.False(result.ApPotionUsed.SceneObject.ActiveInTree);
+    }
+
     /// <summary>His own bounty has begun a season, in which he has come so far.</summary>
     private void Begin(Explorer? explorer)
     {

@@ -132,6 +132,58 @@ public sealed partial class PromiseTests
         });
     }
 
+    /// <summary>The operator doubles the prices just after the player has paid: he sees first what he has got.</summary>
+    [Theory]
+    [InlineData("rune stones", true)]
+    [InlineData("rune stones", false)]
+    [InlineData("rune", true)]
+    [InlineData("mill", true)]
+    [InlineData("spring", true)]
+    [InlineData("own design", true)]
+    public void A_new_price_waits_for_what_was_paid_before(string place, bool isEarlier)
+    {
+        Equip();
+        Widget.Find<NotificationSystem>().Show();
+        Assert.NotEmpty(Places[place](_game).ToArray());
+        _game.Host.Settle();
+        var paid = (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!;
+        if (isEarlier)
+        {
+            DoublePrices();
+            _game.Host.Advance(8); // whoever works on it has left
+            Assert.False(Widget.Find<LobbyMenu>().IsActive());
+        }
+
+        Assert.Null(_game.Run(paid));
+        if (!isEarlier)
+        {
+            DoublePrices();
+        }
+
+        _game.Host.Advance(12);
+        var result = (Widget)BackStack.Top!;
+        Assert.False(Widget.Find<LobbyMenu>().IsActive());
+        result.Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(1);
+        Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
+    }
+
+    /// <summary>Below what has come stands the old price of another draw.</summary>
+    [Fact]
+    public void Nobody_repeats_a_summon_at_an_old_price()
+    {
+        Equip();
+        Assert.NotEmpty(Places["rune stones"](_game).ToArray());
+        _game.Host.Settle();
+        Assert.Null(_game.Run());
+        DoublePrices();
+        _game.Host.Advance(12);
+        var sent = _game.Agent.Calls("EnqueueAction").Count;
+        _game.Host.Press(Widget.Find<SummonResultPopup>().GoldenDrawButton.Cost.SceneObject);
+        _game.Host.Advance(1);
+        Assert.Equal((sent, true), (_game.Agent.Calls("EnqueueAction").Count, Widget.Find<LobbyMenu>().IsActive()));
+    }
+
     private static IEnumerable<Promise> OpenLand(TestGame game)
     {
         var map = Widget.Find<WorldMap>();

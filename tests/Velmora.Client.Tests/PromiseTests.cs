@@ -455,6 +455,7 @@ public sealed partial class PromiseTests : IDisposable
         Begin(game, craft, petId);
         Assert.Null(game.Run());
         Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
+        Widget.Find<CraftResultPopup>().Close(ignoreCloseAnimation: true);
         popup.Show([.. States.Instance.GetUsedCombinationSlotState().Values]);
         game.Host.Advance(1);
         yield return Moves(PricesOf(popup.RapidCombinationButton));

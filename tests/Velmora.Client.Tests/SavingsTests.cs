@@ -88,7 +88,7 @@ public class SavingsTests
         game.Host.Type(savings.StakingQmzInputField.SceneObject, "5000000");
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
-        Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().IsActive());
+        Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().ButtonYes.SceneObject.ActiveInTree); // leads to the market
     }
 
     /// <summary>The node was asked before the harvest, and again after it.</summary>

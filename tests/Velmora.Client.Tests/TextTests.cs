@@ -45,6 +45,13 @@ public class TextTests
         Assert.Equal("(15%)", SkillExtensions.EffectToString(skillId, SkillType.Buff, 1500 - given, 0, StatType.NONE));
     }
 
+    [Fact]
+    public void The_strength_of_a_blow_is_written_like_all_numbers()
+    {
+        using var game = new TestGame().WithHero();
+        Assert.Equal("1,438", SkillExtensions.EffectToString(100001, SkillType.Attack, 1438, 0, StatType.NONE));
+    }
+
     [Theory]
     [InlineData(450, false, "1h")]
     [InlineData(10807, false, "1d1m")]

@@ -392,7 +392,7 @@ public class WorkshopTests
             new RapidCombination { AvatarAddress = GameWorld.Avatar(1), SlotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }
 
-    /// <summary>Four places are everybody's; the others are bought.</summary>
+    /// <summary>Four places are everybody's; the others are bought, and those that can be used stand first.</summary>
     [Fact]
     public void A_locked_place_is_bought()
     {
@@ -413,6 +413,10 @@ public class WorkshopTests
         Assert.True(cover.LoadingIndicator.ActiveSelf);
         Assert.Null(game.Run());
         Assert.Equal((Empty, false), (bench.Slots[4].UIState, cover.LoadingIndicator.ActiveSelf));
+
+        States.Instance.AllCombinationSlotState!.UnlockSlot(GameWorld.Avatar(1), 7);
+        bench.UpdateSlots();
+        Assert.Equal([0, 1, 2, 3, 4, 6, 7, 5], bench.Slots.Select(slot => slot.Transform.SiblingIndex));
     }
 
     [Fact]

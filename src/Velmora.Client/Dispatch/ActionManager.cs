@@ -41,6 +41,9 @@ public sealed class ActionManager : IDisposable
     /// <summary>The record of the chosen hero.</summary>
     internal static AvatarState Avatar => States.Instance.CurrentAvatarState ?? throw new NoHeroException();
 
+    /// <summary>Whether the player waits for the answer to anything that he has sent.</summary>
+    internal bool IsAwaited => _pending.AreAwaited;
+
     /// <summary>
     /// Sends the action. The stream gives its one evaluation, be it a success or a failure, or fails when none
     /// comes; the player has been told then.

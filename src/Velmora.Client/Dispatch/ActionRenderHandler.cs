@@ -60,6 +60,9 @@ public sealed class ActionRenderHandler : IRenderHandling
     /// <summary>Whether the action that is being shown was sent from here, and not by another program of the player.</summary>
     internal bool IsSentHere { get; private set; }
 
+    /// <summary>Whether something that the chain has told is still being brought to the screens.</summary>
+    internal bool IsShowing => !_last.IsCompleted;
+
     public void Start(ActionRenderer actionRenderer)
     {
         Stop();

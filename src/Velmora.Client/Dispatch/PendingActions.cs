@@ -12,6 +12,8 @@ internal sealed class PendingActions
 {
     private readonly List<Entry> _entries = [];
 
+    public bool AreAwaited => _entries.Exists(entry => !entry.IsGivenUp);
+
     /// <summary>Makes the changes. When one cannot be made, none is.</summary>
     public Entry Add(ActionBase action, Sending how)
     {

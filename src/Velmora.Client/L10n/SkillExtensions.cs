@@ -13,7 +13,7 @@ public static class SkillExtensions
     /// <summary>What the skill does, and below it how often.</summary>
     public static string GetLocalizedDescription(this Skill skill) => (skill is BuffSkill
         ? $"{L10nManager.Localize("UI_SKILL_EFFECT")}: {skill.EffectToString()}"
-        : $"{L10nManager.Localize("UI_SKILL_POWER")}: {skill.Power}")
+        : $"{L10nManager.Localize("UI_SKILL_POWER")}: {skill.Power.Parted()}")
         + $"\n{L10nManager.Localize("UI_SKILL_CHANCE")}: {skill.Chance}%";
 
     public static string EffectToString(this Skill skill) =>
@@ -49,7 +49,8 @@ public static class SkillExtensions
         }
 
         return category is SkillCategory.CriticalDamageBuff or SkillCategory.DamageReductionBuff ? $"({power / 100}%)"
-            : (statPowerRatio <= 0 || referencedStatType == StatType.NONE ? $"{power}" : power == 0 ? $"({share})" : $"({power} + {share})")
-                + sign;
+            : (statPowerRatio <= 0 || referencedStatType == StatType.NONE ? power.Parted()
+                : power == 0 ? $"({share})"
+                : $"({power.Parted()} + {share})") + sign;
     }
 }

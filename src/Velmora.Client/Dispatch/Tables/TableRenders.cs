@@ -8,14 +8,12 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
-using Velmora.UI;
 using static Velmora.Dispatch.ActionHandler;
 
 /// <summary>Tables that operators change while the game runs, and the rewards of whole blocks.</summary>
@@ -55,7 +53,7 @@ internal static class TableRenders
         {
             if (tables.Result.Digests[table] != digest)
             {
-                LeaveOldPrices(table);
+                OldPrices.Note(table);
             }
         }
     }
@@ -79,7 +77,7 @@ internal static class TableRenders
                 }
 
                 Game.Instance.TableSheets = TableSheets.Instance.With(table, read());
-                LeaveOldPrices(table);
+                OldPrices.Note(table);
                 break;
         }
     }
@@ -89,25 +87,7 @@ internal static class TableRenders
     {
         if (!await RxProps.ChangeSeasonsAsync(blockIndex))
         {
-            LeaveOldPrices(nameof(ArenaSheet));
-        }
-    }
-
-    /// <summary>
-    /// Closes the open windows if one shows prices of the old table: the chain charges those of the new one. A fight goes on.
-    /// </summary>
-    private static void LeaveOldPrices(string table)
-    {
-        var isAway = Widget.FindWidgets()
-            .Any(widget => widget is not LoginDetail && widget.CloseOnEnterLobby && widget.CloseWidget is not null && widget.IsActive());
-        if (isAway
-            && PriceTags.AreSeen(table)
-            && States.Instance.CurrentAvatarState is not null
-            && !BattleRenderer.Instance.IsOnBattle.Value
-            && !ActionRenderHandler.Instance.Battle.Pending)
-        {
-            Lobby.Enter();
-            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
+            OldPrices.Note(nameof(ArenaSheet));
         }
     }
 }

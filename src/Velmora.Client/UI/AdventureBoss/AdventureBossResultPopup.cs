@@ -61,7 +61,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         SubTitle.Text = Climb?.LastClearedFloor is > 0 and var highest
             ? L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", highest)
             : L10nManager.Localize("UI_TOWER_ADVICE");
-        ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * (Climb?.InReach ?? 0));
+        var potions = each * (Climb?.InReach ?? 0);
+        ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, potions);
+        ApPotionUsed.SceneObject.SetActive(potions > 0);
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
         RewardAmountData[] found = [.. floors.SelectMany(floor => floor.Rewards)];
         RewardBoard.SetActive(first.Length + found.Length > 0);

@@ -101,7 +101,7 @@ public abstract class Widget : Component, IWindowMotion
     protected Animator? Animator { get; private set; }
 
     /// <summary>What the window shows first. It hears the keys itself while it runs, so that none closes the window too early.</summary>
-    protected Routine? Presentation { get; private set; }
+    protected internal Routine? Presentation { get; private set; }
 
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
 

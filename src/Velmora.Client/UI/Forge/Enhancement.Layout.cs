@@ -37,7 +37,6 @@ public sealed partial class Enhancement
         var now = steps.Label(At.Fill(0, 0, 176, 0), Look.Place.At(30).To(Align.MiddleRight));
         var then = steps.Label(At.Fill(176, 0, 0, 0), Look.Place.At(42).To(Align.MiddleLeft));
         steps.Image(At.Center(34, 34), "icon/next");
-        var way = facts.Label(At.Across(24, 44, 24, 24), Look.Heading.At(20).To(Align.MiddleCenter));
         var (power, nextPower, gain) = Power(facts);
         var lines = facts.Parchment(At.Across(168, 66, 20, 20));
         lines.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
@@ -53,7 +52,7 @@ public sealed partial class Enhancement
             BaseSlot = Slot(page),
             ItemNameText = page.ThingTitle(246),
             LevelSteps = steps.SceneObject,
-            WayToLevel = way,
+            KeptLevelText = facts.Label(At.Across(20, 52), Look.Place.At(30).To(Align.MiddleCenter)),
             CurrentLevelText = now,
             NextLevelText = then,
             LevelStateText = Steps(facts),

@@ -45,8 +45,8 @@ public sealed partial class Enhancement : ErrandPage
     /// <summary>Shown when the piece gains a level.</summary>
     public required SceneObject LevelSteps { get; init; }
 
-    /// <summary>Shown when the piece gains no level: how near the next one is.</summary>
-    public required Label WayToLevel { get; init; }
+    /// <summary>Shown when the piece gains no level.</summary>
+    public required Label KeptLevelText { get; init; }
 
     public required Label CurrentLevelText { get; init; }
 
@@ -242,7 +242,7 @@ public sealed partial class Enhancement : ErrandPage
         NothingYet.SetActive(chosen is null);
         EnhancementExpSlider.SceneObject.SetActive(chosen is not null);
         LevelSteps.SetActive(false);
-        WayToLevel.SceneObject.SetActive(false);
+        KeptLevelText.SceneObject.SetActive(false);
         ItemNameText.Whole.SetActive(chosen is not null);
         AutoSelectButton.Interactable = chosen is { IsFull: false, IsEnough: false };
         RemoveAllButton.Interactable = hasMaterials;
@@ -274,8 +274,8 @@ public sealed partial class Enhancement : ErrandPage
         NextLevelText.Text = $"+{preview.TargetLevel}";
         LevelStateText.Text = Numbers.Of(preview.TargetLevel, preview.MaxLevel);
         LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.Level);
-        WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
-        WayToLevel.Text = preview.WayToNextLevel;
+        KeptLevelText.SceneObject.SetActive(!LevelSteps.ActiveSelf);
+        KeptLevelText.Text = CurrentLevelText.Text;
         PowerGain.SetActive(most.CP > info.CP);
         CurrentEquipmentCP.Text = info.CP.Parted();
         NextEquipmentCP.Text = most.CP.Parted();

@@ -19,7 +19,6 @@ public sealed class SynthesisModule : Component
     private const int Price = 5;
 
     private readonly List<ItemCell> _cells = [];
-    private IReadOnlyList<ItemBase> _materials = [];
     private ConditionalCostButton _merge = null!;
     private Routine? _preview;
 
@@ -55,12 +54,15 @@ public sealed class SynthesisModule : Component
 
     public SynthesizeModel? Model { get; private set; }
 
-    public bool PossibleSynthesis => _materials.Count > 0;
+    /// <summary>What lies ready.</summary>
+    public IReadOnlyList<ItemBase> Materials { get; private set; } = [];
+
+    public bool PossibleSynthesis => Materials.Count > 0;
 
     /// <summary>Takes the things that the player has chosen.</summary>
     public void UpdateData(IReadOnlyList<ItemBase> materials, SynthesizeModel model)
     {
-        _materials = materials;
+        Materials = materials;
         Model = model;
         var count = materials.Count / model.RequiredItemCount;
         var rate = SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade);
@@ -97,11 +99,7 @@ public sealed class SynthesisModule : Component
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
     }
 
-    private void Clear()
-    {
-        UpdateData([], new(default, default, 1));
-        Widget.Find<SynthesisRegistrationPopup>().Clear();
-    }
+    private void Clear() => UpdateData([], new(default, default, 1));
 
     private Co Preview(IReadOnlyList<int> pool)
     {
@@ -136,7 +134,7 @@ public sealed class SynthesisModule : Component
             Widget.Find<Synthesis>().UpdateGradeItems();
         }
         else if (SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) is not { } required
-            || _materials.Count % required != 0)
+            || Materials.Count % required != 0)
         {
             NotificationSystem.Refuse(
                 "UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
@@ -145,7 +143,7 @@ public sealed class SynthesisModule : Component
         else
         {
             AudioController.Instance.PlaySfx(SfxCode.Heal);
-            ActionManager.Instance.Synthesize([.. _materials], chargeAp, model.Grade, model.ItemSubType);
+            ActionManager.Instance.Synthesize([.. Materials], chargeAp, model.Grade, model.ItemSubType);
             Widget.Find<SynthesizeLoadingScreen>().Take(SynthesisMaterials.GetResultPool(model.ItemSubType, model.Grade));
             Clear();
         }

@@ -49,7 +49,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private int Most => _model!.RequiredItemCount * Synthesis.MaxSynthesisCount;
 
-    /// <summary>Opens with the last choice if the grade is the one shown last.</summary>
+    /// <summary>Opens with what is registered if the grade is the one shown last.</summary>
     public void Show(SynthesizeModel model, Action<IReadOnlyList<ItemBase>, SynthesizeModel> register, bool ignoreShowAnimation = false)
     {
         var isSame = model == _model;
@@ -57,7 +57,8 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         _register = register;
         _items = SynthesisMaterials.Find(model.ItemSubType, model.Grade);
         _worn = States.Instance.Worn;
-        _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
+        _chosen.Clear();
+        _chosen.AddRange(Find<Synthesis>().SynthesisModule.Materials.Where(item => isSame && _items.Contains(item)));
         TypeText.Tell(model.GradeText, (int)model.Grade);
         HoldText.Text = $"{model.HoldText(_items.Count)} ({_items.Count / model.RequiredItemCount})";
         SynthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
@@ -71,9 +72,6 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         Show(ignoreShowAnimation);
     }
 
-    /// <summary>Forgets the choice.</summary>
-    public void Clear() => _chosen.Clear();
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -81,7 +79,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         AutoSelectButton.SetAction(() => AutoSelect(1));
         AutoSelectAllButton.SetAction(() =>
         {
-            Clear();
+            _chosen.Clear();
             AutoSelect(Synthesis.MaxSynthesisCount);
         });
         SubmitWidget = RegistrationButton.Press; // it spends nothing yet

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Dispatch.Tables;
 using Velmora.Engine;
 
 /// <summary>Lets a button refuse: it can still be pressed then, but says why instead of doing what it is for.</summary>
@@ -105,7 +106,13 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
 
     protected override void OnCreated()
     {
-        button.SetAction(OnClickButton);
+        button.SetAction(() =>
+        {
+            if (!OldPrices.Leave())
+            {
+                OnClickButton();
+            }
+        });
         UpdateObjects();
     }
 

@@ -258,7 +258,7 @@ public sealed partial class Rune : ErrandPage
             }
             else if (!rune.EnoughQmz)
             {
-                popup.ShowLackPaymentQMZ(cost.QmzQuantity.Parted());
+                popup.ShowLackPaymentQMZForSellers(cost.QmzQuantity);
             }
             else
             {

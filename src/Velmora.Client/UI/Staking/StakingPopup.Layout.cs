@@ -24,8 +24,10 @@ public sealed partial class StakingPopup
         var shown = paper.Add("Shown", At.Fill());
         var edited = paper.Add("Edited", At.Fill());
         shown.Image(At.TopLeft(18, 14, 50, 50), "icon/coin");
-        var unbond = shown.Add("Unbond", At.Along(14, 46, 14, 14));
+        var unbond = shown.Add("Unbond", At.Along(10, 46, 14, 14));
         var field = edited.PriceField(At.Across(14, 48, 14, 14));
+        var quill = shown.RoundButton(At.TopRight(14, 6, 42, 42), "icon/quill");
+        new Box(quill.SceneObject).Text(At.TopRight(0, 44, 120, 18), Look.PaperQuiet.To(Align.MiddleRight), "UI_STAKING_CHANGE");
         PushButton Begin(string key) => shown.TextButton(At.Along(14, 50, 50, 50), key);
 
         var harvest = now.Add("Harvest", At.Across(0, 30));
@@ -47,9 +49,9 @@ public sealed partial class StakingPopup
             DefaultUIParent = shown.SceneObject,
             EditingUIParent = edited.SceneObject,
             StakedQmzValueText = shown.Label(At.TopLeft(78, 12, 180, 38), Look.PaperValue.At(34)),
-            DepositText = shown.Label(At.TopLeft(80, 49, 190, 20), Look.PaperQuiet.At(14.5f)),
-            QmzEditButton = shown.RoundButton(At.TopRight(14, 14, 50, 50), "icon/quill"),
-            SavingMark = shown.Spinner(At.TopRight(20, 20, 38, 38)).SceneObject,
+            DepositText = shown.Label(At.TopLeft(80, 49, 114, 20), Look.PaperQuiet.At(14.5f)),
+            QmzEditButton = quill,
+            SavingMark = shown.Spinner(At.TopRight(16, 8, 38, 38)).SceneObject,
             StakingQmzInputField = field,
             EditCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather).TurnsBack(),
             EditSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),

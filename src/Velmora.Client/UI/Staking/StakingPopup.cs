@@ -354,7 +354,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ((amount - Staked).Parted());
+            Find<PaymentPopup>().ShowLackPaymentQMZForSellers(amount - Staked);
         }
         else if (amount > Staked)
         {

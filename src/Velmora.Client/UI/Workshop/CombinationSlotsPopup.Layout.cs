@@ -103,7 +103,7 @@ public sealed partial class CombinationSlotsPopup
         nobody.Colour = new(0.7f, 0.6f, 0.9f, 0.55f);
         var icon = face.Image(At.Fill(3), null);
         icon.Enabled = false;
-        return new(button, icon, nobody.SceneObject, face.Label(At.Bottom(-9, 60, 18, 6), Look.Caption.At(13)));
+        return new(button, icon, nobody.SceneObject, face.Label(At.Bottom(-18, 60, 18, 2), Look.Caption.At(13)));
     }
 
     private static CombinationSlotLockObject Lock(Box root)

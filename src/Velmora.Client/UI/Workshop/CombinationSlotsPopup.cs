@@ -56,6 +56,11 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
             Slots[i].SetSlot(i, states?.GetValueOrDefault(i));
         }
 
+        foreach (var (place, slot) in Slots.OrderBy(slot => slot.UIState is CombinationSlot.SlotUIState.Locked).Index())
+        {
+            slot.Transform.SiblingIndex = place;
+        }
+
         UpdateAllOpenCost();
     }
 

@@ -196,6 +196,7 @@ public sealed partial class WorldBossDetail
             {
                 var row = list.Add("Boss", At.Size(Width - 52, 204));
                 row.Surface(At.Fill(), "ui/strip");
+                row.Text(At.Left(204, 170, 24, -32), Look.Quiet.At(16), "UI_RUNE_STONES");
                 return row.With(new WorldBossRuneStoneInventory.BossRow
                 {
                     Boss = row.Portrait(At.Left(24, 156, 156)),

@@ -1,0 +1,59 @@
+namespace Velmora.Dispatch.Tables;
+
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.State;
+using Velmora.UI;
+
+/// <summary>Prices that are still on the screen although their table has changed: the chain charges those of the new one.</summary>
+internal static class OldPrices
+{
+    private static readonly RunLocal<HashSet<string>> Tables = new(() => []);
+
+    /// <summary>Whether the player has yet to see what comes of something that he has sent.</summary>
+    private static bool IsResultDue => ActionManager.Instance.IsAwaited || ActionRenderHandler.Instance.IsShowing
+        || Widget.FindWidgets().Any(window => window.IsActive()
+            && (window is ScreenWidget or SweepResultPopup or BuffBonusResultPopup || window.Presentation is not null));
+
+    /// <summary>
+    /// A table has changed. Open windows close if one shows its old prices, but only when the player has seen what he has paid for before.
+    /// A fight goes on.
+    /// </summary>
+    public static void Note(string table)
+    {
+        if (AreSeen(table))
+        {
+            Tables.Value.Add(table);
+            LeaveAsync().Forget("The way home from old prices");
+        }
+    }
+
+    /// <summary>Closes the open windows at once if one shows old prices: a press there might pay them. Returns whether one did.</summary>
+    public static bool Leave()
+    {
+        var areSeen = Tables.Value.Any(AreSeen);
+        Tables.Value.Clear();
+        if (areSeen)
+        {
+            Lobby.Enter();
+            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
+        }
+
+        return areSeen;
+    }
+
+    private static async Task LeaveAsync()
+    {
+        await Frames.Until(() => !IsResultDue, double.PositiveInfinity);
+        Leave();
+    }
+
+    private static bool AreSeen(string table) =>
+        Widget.FindWidgets()
+            .Any(widget => widget is not LoginDetail && widget.CloseOnEnterLobby && widget.CloseWidget is not null && widget.IsActive())
+        && PriceTags.AreSeen(table)
+        && States.Instance.CurrentAvatarState is not null
+        && !BattleRenderer.Instance.IsOnBattle.Value
+        && !ActionRenderHandler.Instance.Battle.Pending;
+}
