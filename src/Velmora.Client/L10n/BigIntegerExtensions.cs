@@ -13,6 +13,8 @@ public static class BigIntegerExtensions
     /// <summary>For a cell, which has room for five characters: 9,999, then 28.5K.</summary>
     public static string ToCellNotation(this decimal value) => Shorten(value, 10_000, 100);
 
+    public static string ToCellNotation(this long value) => ((decimal)value).ToCellNotation();
+
     public static string ToCellNotation(this BigInteger value) =>
         value < Trillion ? ((decimal)value).ToCellNotation() : value.ToCurrencyNotation();
 

@@ -20,7 +20,7 @@ public sealed class RequiredItemView : Component
     private void Show(Sprite? icon, int grade, long has, long wants)
     {
         Cell.Show(icon, grade);
-        RequiredText.Text = $"<{(has < wants ? "#ff8f84" : "#a6e08a")}>{((decimal)has).ToCellNotation()}</color>/{((decimal)wants).ToCellNotation()}";
+        RequiredText.Text = $"<{(has < wants ? "#ff8f84" : "#a6e08a")}>{has.ToCellNotation()}</color>/{wants.ToCellNotation()}";
         EnoughObject.SetActive(has >= wants);
     }
 

@@ -73,7 +73,7 @@ public sealed class ItemCell : Button
         Tray.Sprite = Assets.Load<Sprite>(marks.HasFlag(CellMarks.Wanted) ? "ui/tray/empty" : $"UI/Textures/item_bg_{_grade}");
         Icon.Sprite = icon;
         Icon.Enabled = true;
-        Count.Text = count > 0 ? ((decimal)count).ToCellNotation() : string.Empty;
+        Count.Text = count > 0 ? count.ToCellNotation() : string.Empty;
         Level.Text = level > 0 ? $"+{level}" : string.Empty;
         ShowMake(0, 0);
         Mark(marks);
