@@ -68,7 +68,8 @@ public sealed class BlockRenderHandler
     private Task UpdatePlayerAsync()
     {
         var root = _agent.BlockTipStateRootHash;
-        return _agent.Handling.InTurn(() => Task.WhenAll(UpdateBalancesAsync(root), UpdateAvatarAsync(root)));
+        var hero = _agent.States.CurrentAvatarState?.Address;
+        return _agent.Handling.InTurn(() => Task.WhenAll(UpdateBalancesAsync(root), UpdateAvatarAsync(root, hero)));
     }
 
     private async Task UpdateBalancesAsync(HashDigest<SHA256> root)
@@ -85,10 +86,10 @@ public sealed class BlockRenderHandler
         _agent.States.SetGarageBalance(amounts[2]);
     }
 
-    /// <summary>Choosing a character reads all of it anyway.</summary>
-    private async Task UpdateAvatarAsync(HashDigest<SHA256> root)
+    /// <summary>Choosing a character reads all of it anyway. One that was chosen since may be younger than the state.</summary>
+    private async Task UpdateAvatarAsync(HashDigest<SHA256> root, Address? hero)
     {
-        if (_agent.States.CurrentAvatarState is not { Address: var address })
+        if (hero is not { } address || _agent.States.CurrentAvatarState?.Address != address)
         {
             return;
         }
