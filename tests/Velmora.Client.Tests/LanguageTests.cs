@@ -128,7 +128,7 @@ public sealed class LanguageTests
     [InlineData("zh-TW", LanguageType.ChineseTraditional)]
     [InlineData("vi-VN", LanguageType.Vietnam)]
     [InlineData("fil-PH", LanguageType.Tagalog)]
-    [InlineData("de-DE", LanguageType.English)]
+    [InlineData("la-VA", LanguageType.English)]
     public void A_machine_s_language_is_chosen(string culture, LanguageType language) =>
         Assert.Equal(language, LanguageTypeMapper.Nearest(culture));
 

@@ -149,7 +149,7 @@ internal static class CompletenessRules
         IEnumerable<int> worn = [.. equipment.Ids(), .. tables["CostumeItemSheet"].Ids(), .. tables["ConsumableItemSheet"].Ids()];
         var levels = costs.Rows.Select(row => (row[1], row[2], row[3])).ToHashSet();
         var drawn = equipment.Rows.Concat(tables["CostumeItemSheet"].Rows)
-            .Where(row => Synthesized.Contains(row[1]))
+            .Where(row => Synthesized.Contains(row[1]) && !SourceRules.Sourceless.Contains(row[0]))
             .Select(row => CsvTable.Number(row[0]));
         return
         [

@@ -37,7 +37,7 @@ internal static class SourceRules
     /// What nothing gives: what a hero is born with, two names that the client knows and never shows as something to have, and the items,
     /// runes and pets that are retired.
     /// </summary>
-    private static readonly string[] Sourceless = ["10100000", "10200000", "500001", "600206"];
+    public static readonly string[] Sourceless = ["10100000", "10200000", "500001", "600206"];
 
     private static readonly string[] Looks = ["HairCostume", "EarCostume", "EyeCostume", "TailCostume"];
 

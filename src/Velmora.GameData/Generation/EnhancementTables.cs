@@ -1,5 +1,6 @@
 namespace Velmora.GameData.Generation;
 
+using Velmora.GameData.Checks;
 using Velmora.GameData.Design;
 using Velmora.Model.Elemental;
 using Velmora.Model.Item;
@@ -53,16 +54,19 @@ internal static class EnhancementTables
         return [min, max, min, max, min, max, chance, chance];
     }
 
+    /// <summary>What is retired has none, so merging does not bring it either.</summary>
     private static void Weights(Generator g)
     {
         var table = g.New("SynthesizeWeightSheet");
-        var pieces = Piece.All.Where(piece => piece.Kind == PieceKind.Summoned).Select(piece => (piece.Id, piece.Element));
+        var pieces = Piece.All.Where(piece => piece.Kind == PieceKind.Summoned && !SourceRules.Sourceless.Contains($"{piece.Id}"))
+            .Select(piece => (piece.Id, piece.Element));
         foreach ((var id, var element) in pieces.OrderBy(piece => piece.Id))
         {
             table.Add(id, element == ElementalType.Fire ? 80 : 100);
         }
 
-        foreach (var row in g.Hand("CostumeItemSheet").Rows.Where(row => row[1] is "FullCostume" or "Title"))
+        foreach (var row in g.Hand("CostumeItemSheet").Rows
+            .Where(row => row[1] is "FullCostume" or "Title" && !SourceRules.Sourceless.Contains(row[0])))
         {
             table.Add(row[0], 100);
         }

@@ -183,7 +183,11 @@ public class TableRulesTests
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
     {
         using var copy = CopyOfData();
-        KeepFourEvents(copy);
+        if (line.StartsWith("event,", StringComparison.Ordinal))
+        {
+            KeepFourEvents(copy);
+        }
+
         File.AppendAllText(copy[file + ".csv"], line + "\n");
         Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
     }
