@@ -9,6 +9,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.AdventureBoss;
 using Velmora.Model.Item;
 using Velmora.Model.Stake;
@@ -565,6 +566,36 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
         Assert.Contains(_game.Host.Texts(), text => text.StartsWith("There is a bounty", StringComparison.Ordinal));
+    }
+
+    /// <summary>Two bosses are called during a long fight; the first has left when it ends, and perhaps the second.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_comes_home_is_told_once_of_a_boss_who_is_there_and_led_to_him(bool isThere)
+    {
+        var tables = TableSheets.Instance;
+        States.Instance.CurrentAvatarState!.WorldInformation.ClearStage(2, 51, 1, tables.WorldSheet, tables.WorldUnlockSheet);
+        Wait(Data.RefreshAllByCurrentState());
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        foreach (var season in new[] { 1, 2 })
+        {
+            _game.Chain.BlockIndex = Math.Max(_game.Chain.BlockIndex, Data.SeasonInfo.Value.NextStartBlockIndex);
+            var others = new Wanted { Season = season, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
+            _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
+            _game.Evaluate(action: others, signer: GameWorld.Player(2));
+            Assert.Equal(season, Data.Season.Value?.Info.Season);
+        }
+
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex - (isThere ? 1 : 0);
+        BattleRenderer.Instance.IsOnBattle.Value = false;
+        Lobby.Enter(showScreen: true);
+        _game.Host.Advance(3);
+        var news = Widget.Find<AdventureBossOpenInfoPopup>();
+        Assert.Equal((isThere, isThere), (news.IsActive(), news.GoToAdventureBossButton.SceneObject.ActiveInTree));
+        news.Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(3);
+        Assert.False(news.IsActive());
     }
 
     /// <summary>The pot is shared among all who climb.</summary>

@@ -58,9 +58,16 @@ public static class Lobby
         }
     }
 
-    /// <summary>Shows something when the player comes to the lobby next, after what waits for it already.</summary>
+    /// <summary>
+    /// Shows something when the player comes to the lobby next, after what waits for it already. The same method waits only once.
+    /// </summary>
     internal static void ShowOnEntering(System.Action show)
     {
+        if (Waiting.Value.Contains(show))
+        {
+            return;
+        }
+
         Waiting.Value.Enqueue(show);
         if (Waiting.Value.Count == 1)
         {

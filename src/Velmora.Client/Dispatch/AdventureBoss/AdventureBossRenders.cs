@@ -104,7 +104,16 @@ internal static class AdventureBossRenders
         }
     }
 
-    private static void TellOfSeason() => Lobby.ShowAtHome(() => Widget.Find<AdventureBossOpenInfoPopup>().Show());
+    private static void TellOfSeason() => Lobby.ShowAtHome(ShowSeason);
+
+    /// <summary>Until the player is home, the boss may have left.</summary>
+    private static void ShowSeason()
+    {
+        if (Game.Instance.Agent.BlockIndex < Data.SeasonInfo.Value.EndBlockIndex)
+        {
+            Widget.Find<AdventureBossOpenInfoPopup>().Show();
+        }
+    }
 
     private static async Task Refuse<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase

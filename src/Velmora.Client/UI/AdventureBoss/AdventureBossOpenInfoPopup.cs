@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
@@ -28,7 +29,8 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
         base.Show(ignoreShowAnimation);
         AudioController.Instance.PlaySfx(SfxCode.AdventureBossPopUp);
         BossImage.Sprite = SpriteHelper.GetBigCharacterIcon(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId);
-        GoToAdventureBossButton.SceneObject.SetActive(!BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive());
+        OwnWhileActive(Observable.EveryUpdate().Prepend(Unit.Default).Subscribe(_ => GoToAdventureBossButton.SceneObject.SetActive(
+            !BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive())));
     }
 
     protected override void OnCreated()
