@@ -86,6 +86,13 @@ public sealed partial class Web3KeyStore : IKeyStore
 
     public void Remove(Guid id) => File.Delete(Find(id, "No key have such ID"));
 
+    /// <summary>Moves the file of a key into another folder as it is, also one that cannot be read.</summary>
+    public void Move(Guid id, string folder)
+    {
+        var file = Find(id, "There is no key with such ID");
+        File.Move(file, SystemPath.Combine(folder, SystemPath.GetFileName(file)), overwrite: true);
+    }
+
     private static ProtectedPrivateKey Read(string path) => ProtectedPrivateKey.FromJson(File.ReadAllText(path));
 
     [GeneratedRegex(

@@ -49,8 +49,12 @@ internal sealed class KeyCopies(Web3KeyStore store)
         }
     }
 
-    /// <summary>Deletes the copies of a key that the player removes; without a key, all.</summary>
-    public void Remove(Guid? id = null) => Array.ForEach(List(id is null ? "UTC--*" : $"UTC--*--{id}.*"), File.Delete);
+    /// <summary>Deletes the copies of a key that the player removes.</summary>
+    public void Remove(Guid id) => Array.ForEach(List($"UTC--*--{id}.*"), File.Delete);
+
+    /// <summary>Moves all copies into another folder, where they bring no key back by themselves.</summary>
+    public void MoveTo(string folder) =>
+        Array.ForEach(List("UTC--*"), copy => File.Move(copy, Path.Combine(folder, Path.GetFileName(copy)), overwrite: true));
 
     private static string HashOf(byte[] key) => Convert.ToHexStringLower(SHA256.HashData(key));
 

@@ -332,8 +332,9 @@ public sealed class KeyManager
     }
 
     /// <summary>
-    /// Deletes all key files, also those that cannot be read and those that were moved aside, and the passphrases of their keys.
-    /// Other files in the folders stay, and the normal folder while another one is in use: its keys must open at the next normal start.
+    /// Deletes all key files, also those that were moved aside, and the passphrases of their keys. Files that cannot be read are moved
+    /// aside, since there is no picture of them. Other files in the folders stay, and the normal folder while another one is in use: its
+    /// keys must open at the next normal start.
     /// </summary>
     /// <returns>The accounts that nobody on this device can open any more.</returns>
     public IReadOnlyList<Address> UnregisterAll()
@@ -346,12 +347,17 @@ public sealed class KeyManager
                 forgotten.Add(unread);
             }
 
-            foreach (var store in (Web3KeyStore[])[_keyStore!, GetKeyStore(null, Aside)])
+            var aside = GetKeyStore(null, Aside);
+            foreach (var store in (Web3KeyStore[])[_keyStore!, aside])
             {
-                forgotten.AddRange(ReadKeys(store).Select(pair => pair.Key.Address));
-                new KeyCopies(store).Remove(); // first: a copy alone would bring its key back
-                Array.ForEach([.. store.ListIds()], store.Remove);
+                var keys = ReadKeys(store).ToArray();
+                forgotten.AddRange(keys.Select(pair => pair.Key.Address));
+                Array.ForEach(keys, pair => Remove(store, pair.Id));
             }
+
+            // What is left cannot be read. Of a file and its copy, one may still be mended.
+            new KeyCopies(_keyStore!).MoveTo(aside.Path);
+            Array.ForEach([.. _keyStore!.ListIds()], id => _keyStore.Move(id, aside.Path));
 
             forgotten.ForEach(NoteUse);
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
@@ -644,8 +650,10 @@ public sealed class KeyManager
 
     /// <summary>
     /// The account that was signed in last comes first, and of its files the one without a passphrase: the order of the files is chance.
+    /// Unused accounts come after all others: a key file may have been put beside them since.
     /// </summary>
-    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys() => ReadKeys(_keyStore!).OrderBy(pair => !IsLast(pair.Key))
+    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys() => ReadKeys(_keyStore!).OrderBy(pair => IsUnused(pair.Key.Address))
+        .ThenBy(pair => !IsLast(pair.Key))
         .ThenBy(pair => $"{pair.Id}" != EngineHost.Current.Services.Preferences.GetText(BareKey));
 
     private bool IsLast(ProtectedPrivateKey key) =>

@@ -96,7 +96,10 @@ internal static class RecipeTables
             Math.Max(1, (long)Math.Round(mean * (1 - b["option_spread"]))), Math.Max(1, (long)Math.Round(mean * (1 + b["option_spread"]))));
     }
 
-    /// <summary>Weapons and grimoires strike, armour heals, the rest steadies its wearer; rare auras of water wrap him in ice.</summary>
+    /// <summary>
+    /// Weapons and grimoires strike, armour heals, the rest steadies its wearer; rare auras of water wrap him in ice. What is made first
+    /// protects: a hit rate, speed or luck that rises for some turns is not worth the strike that it costs in a beginner's fights.
+    /// </summary>
     private static void SkillOption(CsvTable options, Balance b, Piece piece, int tier)
     {
         var id = piece.SkillOption(tier);
@@ -118,7 +121,7 @@ internal static class RecipeTables
         }
         else
         {
-            int[] buffs = piece.Type switch { 3 => [6, 5, 4], 4 => [5, 4, 2], 5 => [3, 7, 9], _ => [1, 2, 8] };
+            int[] buffs = piece.Type switch { 3 => [3, 6, 4], 4 => [3, 4, 2], 5 => [3, 7, 9], _ => [1, 2, 8] };
             var skill = piece is { Type: 6, Element: ElementalType.Water, Grade: > 2 } ? IceShield : 210000 + buffs[tier - 1];
             options.Add(id, "", 0, 0, skill, 0, 0, chance, chance + 4);
         }

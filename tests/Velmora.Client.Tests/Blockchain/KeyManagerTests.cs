@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests.Blockchain;
 using System.Text.RegularExpressions;
 using Libzarn.Common;
 using Libzarn.Crypto;
+using Libzarn.KeyStore;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Tests;
@@ -305,6 +306,49 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.Damaged);
         Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
         Assert.Equal((own.Address, null), (keys.SignedInAddress, keys.Damaged));
+    }
+
+    /// <summary>There is no picture of it, and a file that was cut short can be mended.</summary>
+    [Fact]
+    public void A_key_that_cannot_be_read_is_moved_aside_when_all_are_forgotten()
+    {
+        using var folder = new TemporaryFolder();
+        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
+        var keys = KeyManager.Instance;
+        keys.Initialize(null, Turn, Turn);
+        keys.SignInAndRegister(new PrivateKey(), "lantern");
+        keys.Register(new PrivateKey(), "lantern");
+        var id = keys.GetList()!.First().Id;
+        foreach (var file in Directory.GetFiles(keys.Folder!, $"*{id}*", SearchOption.AllDirectories))
+        {
+            File.WriteAllText(file, File.ReadAllText(file)[..470]);
+        }
+
+        for (var time = 0; time < 2; time++)
+        {
+            keys.UnregisterAll();
+            Assert.False(keys.HasAccount);
+            Assert.Empty(Directory.GetFiles(keys.Folder!, "UTC--*", SearchOption.AllDirectories));
+            var kept = Directory.GetFiles(folder["persistent/backup_keystore"], "*", SearchOption.AllDirectories);
+            Assert.Equal(2, kept.Length);
+            Assert.All(kept, file => Assert.Equal((true, 470), (file.Contains($"{id}", StringComparison.Ordinal), File.ReadAllText(file).Length)));
+        }
+    }
+
+    /// <summary>A first start on a new computer makes an account before the player copies his key there.</summary>
+    [Fact]
+    public void A_key_file_that_is_put_beside_an_unused_account_is_found()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, Turn, Turn);
+        keys.SignInNewcomer(beside: false);
+        keys.SignOut();
+        PrivateKey own = new();
+        new Web3KeyStore(folder.Path).Add(ProtectedPrivateKey.Protect(own, string.Empty));
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+        Assert.Equal(own.Address, keys.SignedInAddress);
     }
 
     /// <summary>Both have found the store empty when they started.</summary>
