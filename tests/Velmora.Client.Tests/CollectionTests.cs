@@ -54,7 +54,8 @@ public class CollectionTests
         Assert.False(album.ItemTypeBadges[type].SceneObject.ActiveSelf);
         LoadingHelper.ActivateCollection.Value = 0;
         Assert.False(Widget.Find<CollectionResultScreen>().IsActive());
-        Lobby.OnLobbyEnterEnd.OnNext(default);
+        Lobby.Enter();
+        game.Host.Advance(1);
         Assert.True(Widget.Find<CollectionResultScreen>().IsActive());
         Assert.Equal(("1", false), (album.CollectionEffect.ActiveCount.Text, Collection.HasNotification));
         Assert.Equal(

@@ -28,6 +28,7 @@ public sealed class ErrorCodeTests : IDisposable
         Assert.Equal(("ERROR_UNKNOWN", "11"), await Told(new SheetRowNotFoundException("sheet", "row")));
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(new InvalidOperationException("odd")));
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(null));
+        Assert.Equal(("ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE", "19"), await Told(new NotEnoughMaterialException("not enough ap stone.")));
         Assert.Equal(("ERROR_NETWORK", "99"), await Told(new NodeUnreachableException("GetTip", null)));
         Assert.Equal(("ERROR_NETWORK", "99"), await Told(new ActionTimeoutException("late", null, null)));
         Assert.Equal(("ERROR_NETWORK", "27"), await Told(new ActionTimeoutException("late", null, Guid.NewGuid())));

@@ -177,6 +177,21 @@ public class GroundTests
         Assert.True(Canvas.Prepare(screen.SceneObject));
     }
 
+    /// <summary>The words are there at once, and would stand alone until the ribbon is drawn.</summary>
+    [Fact]
+    public void A_message_comes_with_its_ribbon()
+    {
+        using var game = new TestGame(options => options.Window = true);
+        var painter = (WindowHost)EngineHost.Current.Services.Painter!;
+        painter.Pictures.Waits = false;
+        var notes = Widget.Find<NotificationSystem>();
+        notes.Show();
+        game.Host.Until(() => painter.Pending == 0, realTime: true);
+        NotificationSystem.Warn("The land sleeps.");
+        game.Host.Until(() => notes.Scroll.SceneObject.GetAllInChildren<NotificationCell>().Any());
+        Assert.True(Canvas.Prepare(notes.Scroll.SceneObject.GetInChildren<NotificationCell>()!.AlertContent.Root));
+    }
+
     /// <summary>A picture grows with the width of the screen, and whatever stands on it must follow.</summary>
     [Fact]
     public void Lands_keep_their_places_on_a_wide_screen()

@@ -517,7 +517,8 @@ public sealed class LedgerTests : IDisposable
     [InlineData(50_700, 50_600, 50_200, 1)]
     [InlineData(50_500, 0, 0, 1)]
     [InlineData(100_900, 0, 0, 2)]
-    public void Savings_ripen_in_time(long block, long received, long left, int harvests)
+    [InlineData(50_500, 0, 0, 1, 0)]
+    public void Savings_ripen_in_time(long block, long received, long left, int harvests, int level = 2)
     {
         _game.ChooseHero();
         _game.Host.ExpectError(string.Empty); // nobody answers for the node's own earnings
@@ -525,14 +526,15 @@ public sealed class LedgerTests : IDisposable
         StakeRegularRewardSheet rewards = new();
         rewards.Set(File.ReadAllText(GameDataFolder.Find().TableFile(policy.StakeRegularRewardSheetValue)));
         Contract terms = new(policy.StakeRegularFixedRewardSheetValue, policy.StakeRegularRewardSheetValue, 50_400, 201_600);
-        States.Instance.SetStakeState(new StakeState(terms, 100, received), GameWorld.Gold * 500, 2, null, rewards);
+        States.Instance.SetStakeState(new StakeState(terms, 100, received), GameWorld.Gold * (level == 0 ? 40 : 500), level, null, rewards);
         _game.Chain.BlockIndex = block;
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         _game.Host.Advance(1);
-        Assert.Equal((left.BlockRangeToCountdown(), left == 0), (savings.RemainingBlockText.Text, savings.ArchiveButton.Interactable));
         Assert.Equal(
-            StakeYield.Of(2, 500).Select(reward => $"{reward.Amount * harvests:N0}"),
+            (left.BlockRangeToCountdown(), left == 0 && level > 0), (savings.RemainingBlockText.Text, savings.ArchiveButton.Interactable));
+        Assert.Equal(
+            StakeYield.Of(level, 500).Select(reward => $"{reward.Amount * harvests:N0}"),
             savings.InterestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => cell.Count.Text));
     }
 

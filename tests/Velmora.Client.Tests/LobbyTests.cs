@@ -221,6 +221,33 @@ public class LobbyTests
         Assert.True(isTold);
     }
 
+    /// <summary>Else they would open in another place, under his hand, or where nobody sees them.</summary>
+    [Fact]
+    public void News_wait_until_the_player_stays_in_the_village_and_sees_it()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1); // the guide has something to show, too
+        List<bool> covered = [];
+        var screen = Widget.Find<LoadingScreen>();
+        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+        Lobby.ShowAtHome(() =>
+        {
+            covered.Add(screen.IsActive());
+            Widget.Find<ConfirmPopup>().Show();
+        });
+        Lobby.Pass(() => Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true));
+        game.Host.Advance(5);
+        Assert.Equal((true, false, 0), (Widget.Find<WorldMap>().IsActive(), screen.IsActive(), covered.Count));
+        Lobby.Enter(showScreen: true);
+        game.Host.Advance(5);
+        Assert.Equal([false], covered);
+        Assert.False(MainCanvas.Instance.IsTutorialMaskUp);
+        Widget.Find<ConfirmPopup>().Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        Assert.True(MainCanvas.Instance.IsTutorialMaskUp);
+    }
+
     [Fact]
     public void Of_several_news_each_opens_when_the_one_before_is_closed()
     {

@@ -283,6 +283,24 @@ public sealed class MessageTests
         Assert.Superset(new HashSet<string> { "The patrol is back.", "A quest is done." }, game.Host.Texts().ToHashSet());
     }
 
+    /// <summary>They would lie over his words.</summary>
+    [Fact]
+    public void News_wait_while_the_guide_speaks()
+    {
+        using var game = new TestGame();
+        Widget.Find<NotificationSystem>().Show();
+        NotificationSystem.Warn("The land sleeps.");
+        game.Host.Advance(0.5);
+        Assert.Contains("The land sleeps.", game.Host.Texts());
+        MainCanvas.Instance.IsTutorialMaskUp = true;
+        NotificationSystem.Warn("The land wakes.");
+        game.Host.Advance(3);
+        Assert.DoesNotContain(game.Host.Texts(), text => text.StartsWith("The land", StringComparison.Ordinal));
+        MainCanvas.Instance.IsTutorialMaskUp = false;
+        game.Host.Advance(2);
+        Assert.Superset(new HashSet<string> { "The land sleeps.", "The land wakes." }, game.Host.Texts().ToHashSet());
+    }
+
     [Fact]
     public void Nobody_is_told_of_the_piece_before_his_eyes()
     {

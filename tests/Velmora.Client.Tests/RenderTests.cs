@@ -251,19 +251,24 @@ public class RenderTests
         }
     }
 
-    /// <summary>Whatever has no words of its own for it. Another program with the same key may have spent the money.</summary>
+    /// <summary>Whatever has no words of its own for it. Another program with the same key may have spent what it takes.</summary>
     [Theory]
-    [InlineData(false, "ERROR_UNKNOWN")]
-    [InlineData(true, "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE")]
-    public void What_the_chain_refuses_is_told_once(bool isPoor, string told)
+    [InlineData("", "ERROR_UNKNOWN")]
+    [InlineData("money", "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE")]
+    [InlineData("potions", "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE")]
+    public void What_the_chain_refuses_is_told_once(string lack, string told)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         SendTests.Equip(game);
         var notes = Widget.Find<OneLineSystem>();
         notes.Show();
-        InvalidOperationException refusal = new(
-            "Refused", isPoor ? new InsufficientBalanceException("Too little", GameWorld.Player(1), GameWorld.Gold * 1) : null);
+        InvalidOperationException refusal = new("Refused", lack switch
+        {
+            "money" => new InsufficientBalanceException("Too little", GameWorld.Player(1), GameWorld.Gold * 1),
+            "potions" => new NotEnoughMaterialException("Too little"),
+            _ => null,
+        });
         game.Evaluate(refusal, new PetEnhancement { AvatarAddress = GameWorld.Avatar(1), PetId = 1 });
         game.Host.Advance(1);
         Assert.DoesNotContain(L10nManager.Localize(told), Texts()); // the other program, which has sent it, tells

@@ -224,7 +224,7 @@ public class SendTests
         Send();
         game.Host.Advance(62, real: true);
         Assert.False(message.IsActive());
-        Lobby.OnLobbyEnterEnd.OnNext(default);
+        Lobby.Enter();
         game.Host.Advance(1);
         Assert.True(message.IsActive());
     }

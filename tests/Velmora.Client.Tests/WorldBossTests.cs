@@ -228,6 +228,26 @@ public sealed class WorldBossTests : IDisposable
         Assert.True(RaidStage.Instance.IsPlaying);
     }
 
+    /// <summary>Another program of the player fights with the same hero, and buys a ticket: the next one costs more.</summary>
+    [Fact]
+    public void The_price_of_a_ticket_follows_what_was_bought_elsewhere()
+    {
+        Open(at: 1000);
+        Press(Boss.EnterButton);
+        foreach (var payQmz in new[] { false, false, false, true })
+        {
+            _game.Chain.BlockIndex += 30;
+            Assert.Null(_game.Run(new Raid { AvatarAddress = GameWorld.Avatar(1), PayQmz = payQmz }));
+        }
+
+        _game.Chain.BlockIndex += 30;
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        _game.Host.Advance(1);
+        Press(Preparation.StartButton);
+        WorldBossFrontHelper.TryGetCurrentRow(_game.Chain.BlockIndex, out var season);
+        Assert.Equal($"{season!.TicketPrice + season.AdditionalTicketPrice}", Widget.Find<TicketPurchasePopup>().CostText.Text);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -49,7 +49,7 @@ public static class ErrorCode
         (typeof(DuplicateCostumeException), "16", Unknown),
         (typeof(InvalidItemTypeException), "17", Unknown),
         (typeof(CostumeSlotUnlockException), "18", Unknown),
-        (typeof(NotEnoughMaterialException), "19", Unknown),
+        (typeof(NotEnoughMaterialException), "19", "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"),
         (typeof(ItemDoesNotExistException), "20", Unknown),
         (typeof(InsufficientBalanceException), "21", "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"),
         (typeof(FailedToUnregisterInShopStateException), "22", Unknown),

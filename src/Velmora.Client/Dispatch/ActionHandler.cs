@@ -127,10 +127,11 @@ public static class ActionHandler
         OneLineSystem.Refuse(key);
     };
 
-    /// <summary>Handles a failure of an action that has no text of its own for it: only a lack of money is named.</summary>
+    /// <summary>Handles a failure of an action that has no text of its own for it: only a lack of money or things is named.</summary>
     public static Task Refuse<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => Refuse<T>(
-            evaluation.Exception!.InnerException is InsufficientBalanceException or NotEnoughFungibleAssetValueException
+            evaluation.Exception!.InnerException
+                is InsufficientBalanceException or NotEnoughFungibleAssetValueException or NotEnoughMaterialException
                 ? "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"
                 : "ERROR_UNKNOWN")(evaluation);
 
@@ -148,6 +149,7 @@ public static class ActionHandler
             UpdateActionPointAsync(evaluation),
             RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState),
             RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState),
+            WorldBossStates.SetAsync(evaluation.OutputState, evaluation.BlockIndex),
             RxProps.ArenaInfo.UpdateAsync(evaluation.OutputState));
     }
 

@@ -1,6 +1,5 @@
 namespace Velmora.Game;
 
-using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -24,7 +23,7 @@ internal sealed class AgentNotices : IAgentNotices
             return;
         }
 
-        Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => Tell());
+        Lobby.ShowOnEntering(Tell);
         Lobby.Enter(showScreen: true);
 
         void Tell()

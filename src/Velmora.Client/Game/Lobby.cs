@@ -75,12 +75,19 @@ public static class Lobby
         }
     }
 
-    private static void ShowWhenHome() =>
-        OnLobbyEnterEnd.Take(1).Subscribe(_ => ShowInTurnAsync().Forget("The windows that have waited for the village"));
+    /// <summary>
+    /// Nothing opens under the loading screen, nor for a player who only passes through the village. In the moment in which that screen is
+    /// gone the first window is there, before the guide begins to speak.
+    /// </summary>
+    private static void ShowWhenHome() => OnLobbyEnterEnd.Take(1)
+        .SelectMany(_ => Widget.Find<LoadingScreen>() is var screen && screen.IsActive()
+            ? screen.OnDeactivatedObservable.Take(1)
+            : Observable.Return<Widget>(screen))
+        .Subscribe(_ => ShowInTurnAsync().Forget("The windows that have waited for the village"));
 
     private static async Task ShowInTurnAsync()
     {
-        do
+        while (Waiting.Value.Count > 0 && IsThere)
         {
             try
             {
@@ -101,7 +108,6 @@ public static class Lobby
                 Waiting.Value.Dequeue();
             }
         }
-        while (Waiting.Value.Count > 0 && (IsThere || !IsAway));
 
         if (Waiting.Value.Count > 0)
         {
@@ -160,8 +166,8 @@ public static class Lobby
     }
 
     /// <summary>
-    /// Puts the hero and his pet into the village. Then the windows that have waited for it open at once, and its own parts a little later,
-    /// even when he cannot be shown.
+    /// Puts the hero and his pet into the village. Then the windows that have waited for it open, and its own parts a little later, even
+    /// when he cannot be shown.
     /// </summary>
     private static async Task EnterAsync(bool isPassing)
     {
@@ -231,12 +237,13 @@ public static class Lobby
 
     /// <summary>
     /// Shows the windows of the day one after the other, before the village takes presses: later they would open under the player's hand.
-    /// While the guide has something to show, or the player looks at another window, they wait for another time.
+    /// While the guide has something to show, or another window is open or waits, they wait for another time.
     /// </summary>
     private static async Task ShowNewsOfTheDay()
     {
         if (!HearsNews
             || TutorialController.Instance.IsDue
+            || Waiting.Value.Count > 0
             || Widget.FindWidgets().Any(widget => widget is PopupWidget && widget.IsActive()))
         {
             return;

@@ -37,6 +37,9 @@ public sealed partial class States : IAgentStates
 
     public int StakingLevel { get; private set; }
 
+    /// <summary>Whether a harvest of the savings would bring something now: below the first level nothing grows.</summary>
+    public bool HasHarvest => StakingLevel > 0 && Game.Instance.Agent.BlockIndex >= StakeStateV2?.ClaimableBlockIndex;
+
     /// <summary>How often the savings were asked for: only the newest answer is shown.</summary>
     internal int StakeReadings { get; set; }
 

@@ -22,9 +22,8 @@ internal static class OldPrices
     /// </summary>
     public static void Note(string table)
     {
-        if (AreSeen(table))
+        if (AreSeen(table) && Tables.Value.Add(table) && Tables.Value.Count == 1)
         {
-            Tables.Value.Add(table);
             LeaveAsync().Forget("The way home from old prices");
         }
     }
@@ -45,7 +44,7 @@ internal static class OldPrices
 
     private static async Task LeaveAsync()
     {
-        await Frames.Until(() => !IsResultDue, double.PositiveInfinity);
+        await Frames.Until(() => Tables.Value.Count == 0 || !IsResultDue, double.PositiveInfinity);
         Leave();
     }
 

@@ -1,10 +1,8 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.LiveAssets;
 using Velmora.State;
 using Velmora.ViewData;
@@ -14,7 +12,6 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 {
     public required Image BossImage { get; init; }
 
-    /// <summary>Hidden during a fight, and while one is loading.</summary>
     public required PushButton GoToAdventureBossButton { get; init; }
 
     public required Button CloseButton { get; init; }
@@ -29,8 +26,6 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
         base.Show(ignoreShowAnimation);
         AudioController.Instance.PlaySfx(SfxCode.AdventureBossPopUp);
         BossImage.Sprite = SpriteHelper.GetBigCharacterIcon(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId);
-        OwnWhileActive(Observable.EveryUpdate().Prepend(Unit.Default).Subscribe(_ => GoToAdventureBossButton.SceneObject.SetActive(
-            !BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive())));
     }
 
     protected override void OnCreated()

@@ -45,6 +45,6 @@ public sealed class StakingMenu : MainMenu
         StakedQmzText.SceneObject.SetActive(LevelTextParent.ActiveSelf);
         ClaimableTimeContainer.SetActive(IsUnlocked && left > 0);
         NotStakingObj.SetActive(canStart);
-        Notification.Show(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
+        Notification.Show(canStart || (IsUnlocked && states.HasHarvest));
     }
 }

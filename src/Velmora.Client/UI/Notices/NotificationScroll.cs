@@ -11,7 +11,7 @@ public sealed partial class NotificationScroll : Component
     private const int CellMaxCount = 2;
     private const float InternalTimeToAddOrRemoveCell = 1, LifeTimeOfEachNotification = 1.5f, TimeForEachLetter = 0.07f;
 
-    private readonly List<(NotificationCell Cell, string Text, TimeSpan Since)> _shown = [];
+    private readonly List<(NotificationCell Cell, NotificationQueue.Message Message, TimeSpan Since)> _shown = [];
     private readonly Stack<NotificationCell> _free = [];
 
     public required Func<NotificationCell> CellTemplate { get; init; }
@@ -19,6 +19,17 @@ public sealed partial class NotificationScroll : Component
     public required float CellSize { get; init; }
 
     internal NotificationQueue? Queue { get; set; }
+
+    /// <summary>Whether messages wait now. Those that stand there leave, and come again later.</summary>
+    internal Func<bool> IsHeld { get; set; } = () => false;
+
+    /// <summary>The pictures are drawn before the first message, and kept: words alone would come without their ribbon.</summary>
+    protected override void OnCreated()
+    {
+        Release(CellTemplate());
+        Canvas.Keep(SceneObject);
+        Canvas.Prepare(SceneObject);
+    }
 
     protected override void OnActivated() => StartRoutine(Pace());
 
@@ -33,9 +44,10 @@ public sealed partial class NotificationScroll : Component
     {
         while (true)
         {
-            if (_shown.Count < CellMaxCount && Queue is not null && Queue.TryTake(out var message))
+            var isHeld = IsHeld();
+            if (!isHeld && _shown.Count < CellMaxCount && Queue is not null && Queue.TryTake(out var message))
             {
-                if (Queue.SaysOnce && _shown.FindIndex(entry => entry.Text == message.Text) is >= 0 and var again)
+                if (Queue.SaysOnce && _shown.FindIndex(entry => entry.Message.Text == message.Text) is >= 0 and var again)
                 {
                     _shown[again] = _shown[again] with { Since = Clock.Game };
                     _shown[again].Cell.Transform.Punch(0.04f, 0.3f, 2).Play();
@@ -47,9 +59,14 @@ public sealed partial class NotificationScroll : Component
 
                 yield return Wait.Seconds(InternalTimeToAddOrRemoveCell);
             }
-            else if (_shown is [var (oldest, text, since), ..]
-                && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification + (TimeForEachLetter * text.Length))
+            else if (_shown is [var (oldest, told, since), ..]
+                && (isHeld || (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification + (TimeForEachLetter * told.Text.Length)))
             {
+                if (isHeld)
+                {
+                    Queue?.Push(told);
+                }
+
                 oldest.Go();
                 yield return Wait.Seconds(NotificationCell.Seconds);
                 _shown.RemoveAt(0);
@@ -70,7 +87,7 @@ public sealed partial class NotificationScroll : Component
         cell.SceneObject.SetActive(true);
         cell.UpdateContent(message.MailType, message.Text, message.Type, message.Picture);
         cell.Come(-CellSize * _shown.Count);
-        _shown.Add((cell, message.Text, Clock.Game));
+        _shown.Add((cell, message, Clock.Game));
     }
 
     private void Release(NotificationCell cell)

@@ -16,6 +16,7 @@ public sealed partial class NotificationSystem : MessageSystem<NotificationSyste
     public override void Initialize()
     {
         base.Initialize();
+        Scroll.IsHeld = () => MainCanvas.Instance.IsTutorialMaskUp; // they would lie over the guide's words
         var isWork = OnActivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => true)
             .Merge(OnDeactivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => false))
             .Prepend(false);

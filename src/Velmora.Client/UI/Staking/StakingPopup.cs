@@ -287,7 +287,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
 
         RemainingBlockText.Text = left.BlockRangeToCountdown();
-        ArchiveButton.Interactable = left == 0 && !LoadingHelper.ClaimStakeReward.Value;
+        ArchiveButton.Interactable = states.HasHarvest && !LoadingHelper.ClaimStakeReward.Value;
         ShowLevels(level);
     }
 
@@ -395,7 +395,7 @@ public sealed partial class StakingPopup : PopupWidget
         {
             QmDebug.LogWarning("[StakingPopup] invoked OnClickMigrateButton(), but not has StakeState.");
         }
-        else if (Game.Instance.Agent.BlockIndex >= stake.ClaimableBlockIndex)
+        else if (States.Instance.HasHarvest)
         {
             OneLineSystem.Demand("UI_REQUIRE_CLAIM_STAKE_REWARD");
         }
