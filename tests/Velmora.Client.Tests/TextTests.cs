@@ -205,7 +205,7 @@ public class TextTests
     });
 
     [Theory]
-    [InlineData(210001, "Damage taken -15% for 10 turns.")]
+    [InlineData(210001, "Damage taken -30% for 10 turns.")]
     [InlineData(210002, "Attack +20% for 10 turns.")]
     [InlineData(210004, "Critical chance +15% for 10 turns.")]
     [InlineData(210007, "less damage for 10 turns.")]
@@ -218,12 +218,15 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData(510010, "Damage taken -15%.")]
-    [InlineData(510020, "Attack +20%.")]
-    public void Buffs_say_how_much_they_help(int id, string words)
+    [InlineData(510010, null, "Damage taken -15%.")]
+    [InlineData(510010, 3000, "Damage taken -30%.")]
+    [InlineData(510020, null, "Attack +20%.")]
+    public void Buffs_say_how_much_they_help(int id, int? value, string words)
     {
         using var game = new TestGame();
-        Assert.EndsWith(words, new StatBuff(ShippedTables.All.StatBuffSheet[id]).GetLocalizedDescription());
+        var row = ShippedTables.All.StatBuffSheet[id];
+        var buff = value is { } own ? new StatBuff(new SkillCustomField { BuffValue = own }, row) : new StatBuff(row);
+        Assert.EndsWith(words, buff.GetLocalizedDescription());
     }
 
     [Fact]

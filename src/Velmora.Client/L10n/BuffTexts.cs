@@ -8,7 +8,8 @@ public static class BuffTexts
 
     public static string GetLocalizedDescription(this Buff buff) => buff switch
     {
-        StatBuff stat => L10nManager.Localize($"BUFF_DESCRIPTION_{buff.BuffInfo.Id}", stat.RowData.StatType.ToPercent(stat.RowData.Value)),
+        StatBuff stat => L10nManager.Localize(
+            $"BUFF_DESCRIPTION_{buff.BuffInfo.Id}", stat.RowData.StatType.ToPercent(stat.CustomField?.BuffValue ?? stat.RowData.Value)),
         ActionBuff => L10nManager.Localize($"BUFF_DESCRIPTION_{buff.BuffInfo.Id}"),
         _ => $"!{buff.BuffInfo.Id}!",
     };

@@ -97,8 +97,9 @@ internal static class RecipeTables
     }
 
     /// <summary>
-    /// Weapons and grimoires strike, armour heals, the rest steadies its wearer; rare auras of water wrap him in ice. What is made first
-    /// protects: a hit rate, speed or luck that rises for some turns is not worth the strike that it costs in a beginner's fights.
+    /// Weapons and grimoires strike, armour heals, the rest steadies its wearer; rare auras of water wrap him in ice. A buff costs a strike
+    /// and a longer wait. So what is made in the first three lands only protects, and more than the buff alone would: there a speed or luck
+    /// that rises for some turns wins no fight.
     /// </summary>
     private static void SkillOption(CsvTable options, Balance b, Piece piece, int tier)
     {
@@ -121,9 +122,19 @@ internal static class RecipeTables
         }
         else
         {
-            int[] buffs = piece.Type switch { 3 => [3, 6, 4], 4 => [3, 4, 2], 5 => [3, 7, 9], _ => [1, 2, 8] };
-            var skill = piece is { Type: 6, Element: ElementalType.Water, Grade: > 2 } ? IceShield : 210000 + buffs[tier - 1];
-            options.Add(id, "", 0, 0, skill, 0, 0, chance, chance + 4);
+            var isEarly = piece.Grade <= 2;
+            int[] buffs = piece.Type switch
+            {
+                3 or 4 when isEarly => [3, 7, 1],
+                3 => [3, 6, 4],
+                4 => [3, 4, 2],
+                5 => [3, 7, 9],
+                _ => [1, 2, 8],
+            };
+            var buff = buffs[tier - 1];
+            var skill = piece is { Type: 6, Element: ElementalType.Water, Grade: > 2 } ? IceShield : 210000 + buff;
+            var power = !isEarly ? 0 : buff switch { 3 => 10, 7 => 2000, 9 => 150, _ => 1500 };
+            options.Add(id, "", 0, 0, skill, power, power, chance, chance + 4);
         }
     }
 

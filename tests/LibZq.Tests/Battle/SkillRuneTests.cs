@@ -6,6 +6,8 @@ using Velmora.GameData;
 using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
@@ -29,12 +31,7 @@ public class SkillRuneTests
     [InlineData(BattleType.Arena, 275, 0)]
     public void No_worn_rune_is_worse_than_an_empty_place(BattleType battle, int stage, int collections)
     {
-        var hero = ShippedFights.Avatar(stage, seed: 0);
-        foreach (var piece in hero.Inventory.Equipments)
-        {
-            piece.Skills.Clear();
-        }
-
+        var hero = Hero(stage);
         var empty = Wins(rune: null);
         Assert.InRange(empty, Tries / 4, Tries * 3 / 4);
         Assert.DoesNotContain(
@@ -43,6 +40,50 @@ public class SkillRuneTests
             rune => rune.Wins < empty - (Tries / 12));
 
         int Wins(int? rune) => battle is BattleType.Arena ? WinDuels(hero, rune) : ClearStage(hero, rune, stage, collections);
+    }
+
+    /// <summary>A buff that an accessory brings takes the turn of an attack, too.</summary>
+    /// <param name="stage">As for runes, but in the first three lands.</param>
+    /// <param name="collections">As for runes.</param>
+    [Theory]
+    [InlineData(20, -5)]
+    [InlineData(45, 13)]
+    [InlineData(110, 82)]
+    public void No_accessory_of_a_beginner_makes_him_weaker(int stage, int collections)
+    {
+        var hero = Hero(stage);
+        var worn = hero.Inventory.Equipments.First().BuffSkills;
+        var plain = ClearStage(hero, rune: null, stage, collections);
+        Assert.InRange(plain, Tries / 4, Tries * 3 / 4);
+        var options = Tables.Get<EquipmentItemRecipeSheet>().Values
+            .Where(recipe => recipe.ItemSubType is ItemSubType.Belt or ItemSubType.Necklace or ItemSubType.Ring or ItemSubType.Aura
+                && Tables.Get<EquipmentItemSheet>()[recipe.ResultEquipmentId].Grade <= 2)
+            .SelectMany(recipe => recipe.SubRecipeIds)
+            .SelectMany(way => Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Options)
+            .Select(option => Tables.Get<EquipmentItemOptionSheet>()[option.Id])
+            .Where(option => option.StatType is StatType.NONE)
+            .DistinctBy(option => (option.SkillId, option.SkillDamageMin));
+        Assert.DoesNotContain(options.Select(option => (option.SkillId, Wins: Wins(option))), skill => skill.Wins < plain - (Tries / 12));
+
+        int Wins(EquipmentItemOptionSheet.Row option)
+        {
+            worn.Clear();
+            worn.Add((BuffSkill)SkillFactory.Get(
+                Tables.Get<SkillSheet>()[option.SkillId], option.SkillDamageMin, option.SkillChanceMax, 0, StatType.NONE));
+            return ClearStage(hero, rune: null, stage, collections);
+        }
+    }
+
+    /// <summary>Dressed for a stage, in things without skills.</summary>
+    private static AvatarState Hero(int stage)
+    {
+        var hero = ShippedFights.Avatar(stage, seed: 0);
+        foreach (var piece in hero.Inventory.Equipments)
+        {
+            piece.Skills.Clear();
+        }
+
+        return hero;
     }
 
     private static int ClearStage(AvatarState hero, int? rune, int stage, int collections)

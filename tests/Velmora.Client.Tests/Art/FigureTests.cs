@@ -128,6 +128,17 @@ public class FigureTests
         Assert.InRange(puppet.Bone("weapon")!.Value.WorldPosition.Y - (length * 0.9f / 100), -0.15f, 0); // it leans
     }
 
+    [Fact]
+    public void A_lantern_hangs_down_while_its_keeper_runs()
+    {
+        using var host = TestHost.Start();
+        var run = Assets.Load<PuppetData>("40100003_SkeletonData")!.Clips.Single(clip => clip.Name == "Run");
+        string[] arm = ["chest", "arm_L", "hand_L", "weapon"];
+        var turn = run.Bones.Where(track => track.Property == BoneProperty.Rotation && arm.Contains(track.Bone))
+            .Sum(track => track.Keys[0].Value);
+        Assert.InRange(turn, -10, 10);
+    }
+
     [Theory]
     [InlineData(1, 0, 0)]
     [InlineData(3, 0, 1)]

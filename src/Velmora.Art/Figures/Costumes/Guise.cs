@@ -9,6 +9,9 @@ internal sealed class Guise(HeroLook look, HeroWear wear, params (string Joint, 
     /// <summary>The choice of hair, ears or tail that shows none.</summary>
     public const int Hidden = -1;
 
+    /// <summary>The joint of what hangs from a thing in the hand. Whoever has it holds that thing level when he runs.</summary>
+    public const string Hanging = "hanging";
+
     private static readonly string[] Held = ["cape", "weapon"];
 
     public Figure Draw(string name) => HeroParts.Dressed(name, Put, look);
@@ -32,7 +35,11 @@ internal static class GuiseExtensions
     private const float Held = 66;
 
     /// <summary>Something in the hand that stands or hangs as it would by itself.</summary>
-    public static void Upright(this Figure f, float x, float y, Action parts, float size = 1) => f.At(x, y, -Held, parts, size, size);
+    public static void Upright(this Figure f, float x, float y, Action parts, float size = 1)
+    {
+        f.Point(Guise.Hanging, x, y);
+        f.At(x, y, -Held, parts, size, size);
+    }
 
     public static void Pole(this Figure f, Tone tone, float up, float down, float width = 8) =>
         f.Limb($"0,{down},{width} 1,{(down - up) / 2},{width} 0,{-up},{width * .9f}", tone, 3);

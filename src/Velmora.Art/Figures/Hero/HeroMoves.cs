@@ -6,14 +6,16 @@ using Velmora.Engine;
 /// <summary>How heroes move. Hair, ears, tails, capes and skirts follow by themselves.</summary>
 internal static class HeroMoves
 {
-    public static Rig Rig(Figure bones) => new Rig(bones)
+    /// <param name="bones">The joints of all heroes.</param>
+    /// <param name="isLevel">Whether a runner holds his tool as at rest, in place of trailing it behind him.</param>
+    public static Rig Rig(Figure bones, bool isLevel = false) => new Rig(bones)
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
         .Follows("tail", -62, 1.5f, .2f, .7f)
         .Follows("hair_back", 200, 2.6f, .3f, .5f)
         .Follows("cape", 196, 1.7f, .22f, .8f)
         .Follows("skirt", 180, 3.2f, .3f, .35f)
         .Follows("ear_L", -8, 4.5f, .3f, .5f).Follows("ear_R", 12, 4.5f, .3f, .5f).Follows("fringe", 0, 4.5f, .35f, .12f)
-        .Does(Calm()).Does(Fight()).Does(Ends()).Does(Manners());
+        .Does(Calm(isLevel)).Does(Fight()).Does(Ends()).Does(Manners());
 
     /// <summary>Whoever kneels leans on what he holds: a long tool slides up through the hand until its tip stands on the ground.</summary>
     /// <param name="clip">Any movement; only those of kneeling heroes change.</param>
@@ -37,7 +39,7 @@ internal static class HeroMoves
             new("weapon", property, Array.ConvertAll(slide, key => new Keyframe(key.Time, key.Share * way * share, Ease.Linear)));
     }
 
-    private static IEnumerable<Motion> Calm() =>
+    private static IEnumerable<Motion> Calm(bool isLevel) =>
     [
         new Motion("Idle", 2.4f, true).Move("hip", "0:0 1.2:.8", "0:0 .6:2.4 1.2:0 1.8:2.4").Turn("chest", "0:0 .7:1.6 1.3:-.6 1.9:1.6")
             .Size("chest", null, "0:1 .55:.985 1.15:1.012 1.75:.985").Turn("head", "0:0 .8:-2 1.4:1 2:-1.6")
@@ -53,7 +55,7 @@ internal static class HeroMoves
             .Turn("leg_R", "0:46 .03:44 .2:-36 .3:-42 .56:50").Turn("shin_R", "0:58 .09:92 .23:22 .3:6 .42:24 .56:18")
             .Turn("arm_L", "0:56 .3:18")
             .Turn("hand_L", "0:30 .3:16")
-            .Turn("weapon", "0:96 .3:112")
+            .Turn("weapon", isLevel ? "0:-101 .3:-49" : "0:96 .3:112")
             .Turn("arm_R", "0:-82 .3:20")
             .Turn("hand_R", "0:-80 .3:-58")
             .When(.02f, "Footstep")

@@ -7,6 +7,7 @@ using Velmora.Engine;
 internal static class HeroParts
 {
     private static readonly Lazy<Rig> Moving = new(() => HeroMoves.Rig(HeroBones.Lay("hero", (_, _) => { })));
+    private static readonly Lazy<Rig> MovingLevel = new(() => HeroMoves.Rig(HeroBones.Lay("hero", (_, _) => { }), isLevel: true));
 
     /// <summary>A part that is chosen once, with a skin for each choice.</summary>
     /// <param name="part">hair_back, hair_front, tail, ear or face.</param>
@@ -35,7 +36,8 @@ internal static class HeroParts
     /// <summary>A whole figure as one puppet.</summary>
     public static PuppetData Whole(Figure figure)
     {
-        var puppet = Moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
+        var moving = figure.Joints.Any(joint => joint.Name == Guise.Hanging) ? MovingLevel : Moving;
+        var puppet = moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
         var held = figure.Layers.Where(layer => layer is { Joint.Name: "weapon", HasLine: true }).ToArray();
         return held.Length == 0
             ? puppet
