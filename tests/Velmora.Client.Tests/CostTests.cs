@@ -286,6 +286,62 @@ public sealed class CostTests
             $",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
     }
 
+    /// <summary>Some stones come only from one of the two world bosses, and some of those may not be sold.</summary>
+    [Theory]
+    [InlineData(0, "", "", "Market", "", "", "Market")]
+    [InlineData(1_000, "World boss", "World boss", "World boss", "", "", "Market")]
+    [InlineData(14_000, "", "", "Market", "World boss", "World boss", "World boss")]
+    public void Missing_stones_of_each_rune_can_be_had_where_the_button_leads(long block, params string[] ofBosses)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 60);
+        game.Chain.BlockIndex = block;
+        var popup = Widget.Find<PaymentPopup>();
+        var purse = Widget.Find<MaterialNavigationPopup>();
+        List<string> places = [];
+        foreach (var rune in ShippedTables.All.RuneListSheet.OrderedList!)
+        {
+            popup.ShowLackRuneStone(rune, 5);
+            purse.ShowStones(ShippedTables.All.RuneSheet[rune.Id].Ticker);
+            Assert.NotEmpty(popup.ContentText.Text);
+            Assert.Equal(
+                (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text),
+                (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));
+            places.Add(popup.ButtonYes.Text);
+            purse.Close(ignoreCloseAnimation: true);
+        }
+
+        Assert.Equal([.. ofBosses, "Savings", "Free refill", .. Enumerable.Repeat("Summon", 8)], places);
+        Assert.Equal(
+            [.. Enumerable.Range(40001, 8)],
+            ShippedTables.All.RuneSummonSheet.Values.SelectMany(summon => summon.Recipes)
+                .Select(stone => stone.RecipeId)
+                .Distinct()
+                .Order());
+        game.Host.Advance(1);
+        game.Host.Press(popup.ButtonYes.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<Summon>().SummonObjects[(int)Summon.SummonType.RUNE].TabToggle.IsOn);
+    }
+
+    /// <summary>The market has no counter of action points in its header.</summary>
+    [Fact]
+    public void The_free_refill_comes_nearer_wherever_its_window_is_open()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 60);
+        Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
+        ReactiveAvatarState.UpdateActionPoint(0);
+        ActionPoint.ShowRefills();
+        var refills = Widget.Find<MaterialNavigationPopup>();
+        game.Host.Advance(1);
+        Assert.False(refills.ConditionalButtonYellow.Interactable);
+        game.Chain.BlockIndex = ActionPoint.DailyRewardInterval;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Advance(1);
+        Assert.True(refills.ConditionalButtonYellow.Interactable);
+    }
+
     /// <summary>The free refill may wait in the village, and nobody buys a potion for what is free.</summary>
     [Theory]
     [InlineData(false, 0, false)]
@@ -330,7 +386,7 @@ public sealed class CostTests
         var aura = ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Aura);
         var way = Assert.Single(ShortcutHelper.GetAcquisitionPlaceList(Widget.Find<EquipmentTooltip>(), aura, required: false));
         way.OnClick();
-        Assert.True(Widget.Find<Summon>().IsActive());
+        Assert.True(Widget.Find<Summon>().SummonObjects[(int)Summon.SummonType.ARUA].TabToggle.IsOn);
         Assert.True(ShortcutHelper.CheckConditionOfShortcut(PlaceType.Stage, 1));
         BattleRenderer.Instance.IsOnBattle.Value = true;
         Assert.False(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Stage));
@@ -383,7 +439,8 @@ public sealed class CostTests
         news.Show();
         var ways = Enum.GetValues<PlaceType>().Except([PlaceType.Craft, PlaceType.Upgrade])
             .ToDictionary(type => $"{type}", type => ShortcutHelper.GetShortcutAction(news, type, Summon.SummonType.ARUA, 1, 1));
-        foreach (var way in (Way[])[Way.Staking, Way.Season, Way.Grinding, Way.Fighting, Way.Summon, Way.Selling, Way.AdventureBoss(news)])
+        foreach (var way in (Way[])
+            [Way.Staking, Way.Season, Way.Grinding, Way.Fighting, Way.RuneSummon, Way.Selling, Way.AdventureBoss(news)])
         {
             ways.Add($"More: {way.Label}", way.Go);
         }

@@ -105,9 +105,9 @@ public sealed class LanguageTests
     {
         using var game = new TestGame();
         game.Host.ExpectError("key: NOWHERE");
-        game.Host.ExpectError("key: UI_LACK_UNTRADEABLE_RUNESTONE");
+        game.Host.ExpectError("key: UI_LACK_RUNESTONE");
         Assert.Equal("!NOWHERE!1, 2", L10nManager.Localize("NOWHERE", 1, 2));
-        Assert.Equal("!UI_LACK_UNTRADEABLE_RUNESTONE!", L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", []));
+        Assert.Equal("!UI_LACK_RUNESTONE!", L10nManager.Localize("UI_LACK_RUNESTONE", []));
     }
 
     [Theory]

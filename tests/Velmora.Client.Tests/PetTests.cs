@@ -56,24 +56,31 @@ public class PetTests
         }
     }
 
-    [Fact]
-    public void Without_soul_stones_nobody_comes()
+    /// <summary>The patrol brings some stones for nothing; others are on the market.</summary>
+    [Theory]
+    [InlineData(Snail, true)]
+    [InlineData(Magpie, false)]
+    public void Without_soul_stones_nobody_comes(int pet, bool isOnPatrol)
     {
         using var game = new TestGame();
-        Stock(game, 1);
+        Stock(game, 1, pet);
         var popup = Widget.Find<PetEnhancementPopup>();
-        popup.ShowForSummon(TableSheets.Instance.PetSheet[Snail]);
+        popup.ShowForSummon(TableSheets.Instance.PetSheet[pet]);
         game.Host.Advance(0.5);
         game.Host.Press(popup.SubmitButton.SceneObject);
         Assert.Equal((true, true), (popup.IsActive(), popup.SoulStoneCostText.Colour != Colour.White));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
 
         game.Host.Advance(0.5);
-        Assert.Equal(17, Widget.Find<MaterialNavigationPopup>().ActionLock.Stage);
+        Assert.Equal(isOnPatrol ? 10 : 17, Widget.Find<MaterialNavigationPopup>().ActionLock.Stage);
         game.Host.Press(Widget.Find<MaterialNavigationPopup>().ActionButton.SceneObject);
         game.Host.Advance(0.5);
-        var shelf = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);
-        Assert.Equal([ItemSubTypeFilter.PetSoulStone], shelf.SubTypeFilters);
+        Assert.Equal((isOnPatrol, !isOnPatrol), (Widget.Find<PatrolRewardPopup>().IsActive(), Widget.Find<ShopBuy>().IsActive()));
+        if (!isOnPatrol)
+        {
+            var shelf = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);
+            Assert.Equal([ItemSubTypeFilter.PetSoulStone], shelf.SubTypeFilters);
+        }
     }
 
     /// <summary>Who is at work or of no use cannot be chosen; nobody always can.</summary>

@@ -352,7 +352,9 @@ public class SummonTests
         game.Host.Press(chances.SkillsTab.SceneObject);
         Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
         Assert.EndsWith(" (15%)", new UI.Model.SummonDetail(432).SkillName, StringComparison.Ordinal);
-        Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
+        Assert.Equal(
+            ["1.25%", "10.49%", "0.001%", "-"],
+            ((float[])[0.0125f, 0.104895f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
 
     /// <summary>The published tables may leave a whole kind out.</summary>

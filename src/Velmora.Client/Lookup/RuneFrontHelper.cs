@@ -20,12 +20,15 @@ public static class RuneFrontHelper
         WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season)
             && WorldBossFrontHelper.GetRunes(season.BossId).Any(rune => rune.Id == runeId);
 
+    public static bool IsSummoned(int runeId) =>
+        TableSheets.Instance.RuneSummonSheet.Values.Any(summon => summon.Recipes.Exists(recipe => recipe.RecipeId == runeId));
+
     /// <summary>Tells which boss gives the rune; false for runes that no boss ever gives.</summary>
     public static bool TryGetRunStoneInformation(long blockIndex, int runeId, out string info, out bool canObtain)
     {
         canObtain = false;
         info = string.Empty;
-        if (runeId is 20001 or 30001)
+        if (!TableSheets.Instance.RuneWeightSheet.Values.Any(row => row.RuneInfos.Exists(stone => stone.RuneId == runeId)))
         {
             return false;
         }

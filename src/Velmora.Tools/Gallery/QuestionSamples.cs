@@ -19,6 +19,7 @@ internal static class QuestionSamples
         Views.Of<ItemCountAndPricePopup>("town-offer-back", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
+        Views.Of<PaymentPopup>("town-payment-stones", Feed, Forge),
         Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<PaymentPopup>("town-payment-savings", Save, Forge),
         Views.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"),
         Views.Of<TicketPurchasePopup>("town-ticket", behind: "place/arena"),
@@ -132,6 +133,12 @@ internal static class QuestionSamples
     {
         SamplePlayer.Tell();
         payment.ShowLackMonsterCollection(3);
+    }
+
+    private static void Feed(PaymentPopup payment)
+    {
+        SamplePlayer.Tell();
+        payment.ShowLackRuneStone(SampleTables.All.Get<RuneListSheet>()[30001], 5);
     }
 
     [Sample]

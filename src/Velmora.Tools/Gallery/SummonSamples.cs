@@ -21,6 +21,8 @@ internal static class SummonSamples
         Views.Of<SummonProbabilityPopup>("magic-chances", behind: "place/summon/aura"),
         Views.Of<SummonProbabilityPopup>(
             "magic-chances-book", popup => popup.Show(SummonResult.Grimoire), "place/summon/grimoire"),
+        Views.Of<SummonProbabilityPopup>(
+            "magic-chances-costume", popup => popup.Show(SummonResult.FullCostume), "place/summon/fullcostume"),
         Views.Of<SummonDetailPopup>("magic-detail", behind: "place/summon/aura"),
         Views.Of<SummonDetailPopup>("magic-detail-book", popup => popup.Show(new SummonDetail(Book)), "place/summon/grimoire"),
         Views.Of<SummonDetailPopup>("magic-detail-costume", popup => popup.Show(new SummonDetail(40100010)), "place/summon/fullcostume"),

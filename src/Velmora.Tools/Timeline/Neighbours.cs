@@ -46,7 +46,7 @@ internal sealed class Neighbours(Realm realm, Address player)
             var hero = smith.Build(
                 place.Strength,
                 place.Level,
-                things => new(0, "Neighbour", default, place.Level, things.Concat(smith.FindGoods(things, me.Level))));
+                things => new(0, "Neighbour", default, place.Level, things.Concat(smith.FindGoods(things, me.Level))) { IsExact = true });
             Build(i, place.Stage, hero);
             return (HeroOf(i), ahead);
         })];

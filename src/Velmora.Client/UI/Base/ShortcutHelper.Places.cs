@@ -85,7 +85,7 @@ public static partial class ShortcutHelper
             all.Add(PlaceOf(caller, PlaceType.Quest));
         }
 
-        if (!places.Contains(PlaceType.PatrolReward) && avatar is not null && IsOnPatrol(itemId, avatar.Level))
+        if (!places.Contains(PlaceType.PatrolReward) && IsOnPatrol(reward => reward.ItemId == itemId))
         {
             all.Add(PlaceOf(caller, PlaceType.PatrolReward));
         }
@@ -143,11 +143,13 @@ public static partial class ShortcutHelper
     private static bool IsSummonedCostume(int itemId) =>
         TableSheets.Instance.CostumeSummonSheet.Values.Any(row => row.Recipes.Exists(recipe => recipe.Item1 == itemId));
 
-    private static bool IsOnPatrol(int itemId, int level)
+    /// <summary>Whether the patrol brings such a reward to this hero now.</summary>
+    internal static bool IsOnPatrol(Func<PatrolRewardSheet.RewardModel, bool> isWanted)
     {
         var sheet = TableSheets.Instance.PatrolRewardSheet;
         var tip = Game.Instance.Agent.BlockIndex;
-        return sheet.Values.Any(row => row.StartedBlockIndex <= tip && tip <= row.EndedBlockIndex)
-            && sheet.FindByLevel(level, tip).Rewards.Any(reward => reward.ItemId == itemId);
+        return States.Instance.CurrentAvatarState is { } avatar
+            && sheet.Values.Any(row => row.StartedBlockIndex <= tip && tip <= row.EndedBlockIndex)
+            && sheet.FindByLevel(avatar.Level, tip).Rewards.Any(isWanted);
     }
 }

@@ -7,6 +7,7 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -136,7 +137,14 @@ public static partial class ShortcutHelper
             Widget.Find<QuestPopup>().Show();
         })),
         PlaceType.Staking => new(type, L10nManager.Localize("UI_PLACE_STAKING"), Over(caller, () => Widget.Find<StakingPopup>().Show())),
-        PlaceType.Summon => new(type, L10nManager.Localize("UI_SUMMON"), Visiting<Summon>(caller, page => page.Show())),
+        PlaceType.Summon => new(type, L10nManager.Localize("UI_SUMMON"), Visiting<Summon>(caller, page => page.ShowKind(
+            item?.ItemSubType switch
+            {
+                null => null,
+                ItemSubType.Aura => Summon.SummonType.ARUA,
+                ItemSubType.Grimoire => Summon.SummonType.GRIMORE,
+                _ => Summon.SummonType.COSTUME,
+            }))),
         PlaceType.AdventureBoss =>
             new(type, L10nManager.Localize("UI_ADVENTURE_BODD_BACK_BUTTON"), () => ShortcutActionForAdventureBoss(caller)),
         PlaceType.WorldBoss => new(type, L10nManager.Localize("UI_MAIN_MENU_WORLDBOSS"), () => ShortcutActionForWorldBoss(caller)),

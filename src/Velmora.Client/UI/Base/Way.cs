@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.State;
 
@@ -36,7 +37,14 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
         map.Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
     });
 
-    public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
+    public static Way RuneSummon => To("UI_SUMMON", 0, null, () =>
+    {
+        var summon = Widget.Find<Summon>();
+        summon.Visit(() => summon.ShowKind(Summon.SummonType.RUNE));
+    });
+
+    public static Way Refill =>
+        To("UI_DAILY_REFILL", 0, null, () => Widget.Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup());
 
     public static Way Selling =>
         To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () =>
@@ -65,6 +73,32 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
 
     public static Way AdventureBoss(Widget caller) =>
         To("WORLD_NAME_ADVENTURE_BOSS", 0, null, () => ShortcutHelper.ShortcutActionForAdventureBoss(caller));
+
+    public static Way Buying(ItemSubTypeFilter goods) =>
+        To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () =>
+            Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy, goods));
+
+    public static Way WorldBoss(Widget caller) =>
+        To("UI_MAIN_MENU_WORLDBOSS", GameConfig.RequiredStage.WorldBoss, "UI_STAGE_LOCK_FORMAT", () =>
+            ShortcutHelper.ShortcutActionForWorldBoss(caller));
+
+    /// <summary>
+    /// The way to more stones of a rune or a pet, by the tables: to what gives them for nothing, then to the summons, then to other
+    /// players. Null for those that nobody may sell, while no world boss carries them.
+    /// </summary>
+    /// <param name="ticker">The stones.</param>
+    /// <param name="caller">The window that shows the way.</param>
+    public static Way? ToStones(string ticker, Widget caller)
+    {
+        var isRune = RuneFrontHelper.TryGetRuneData(ticker, out var rune);
+        return ticker == Currencies.DailyRewardRune.Ticker ? Refill
+            : ticker == Currencies.StakeRune.Ticker ? Staking
+            : isRune && RuneFrontHelper.CanObtain(Game.Instance.Agent.BlockIndex, rune!.Id) ? WorldBoss(caller)
+            : ShortcutHelper.IsOnPatrol(reward => reward.Ticker == ticker) ? Patrol
+            : isRune && RuneFrontHelper.IsSummoned(rune!.Id) ? RuneSummon
+            : RestrictionHelper.CanRegisterTicker(ticker) ? Buying(isRune ? ItemSubTypeFilter.RuneStone : ItemSubTypeFilter.PetSoulStone)
+            : null;
+    }
 
     /// <summary>The way to more; null where there is none.</summary>
     /// <param name="type">What is looked for.</param>

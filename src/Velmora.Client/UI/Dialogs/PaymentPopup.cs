@@ -150,18 +150,12 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
     {
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
-        if (RestrictionHelper.CanRegisterTicker(ticker))
-        {
-            Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(),
-                L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"), Way.Summon);
-        }
-        else
-        {
-            Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(),
-                L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
-        }
+        var way = Way.ToStones(ticker, this);
+        RuneFrontHelper.TryGetRunStoneInformation(Game.Instance.Agent.BlockIndex, rune.Id, out var boss, out var canObtain);
+        var content = canObtain || way is null
+            ? boss
+            : L10nManager.Localize("UI_LACK_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker), way.Label);
+        Lack($"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(), content, way);
     }
 
     /// <summary>Tables may ask for a material of which the game has nothing to say; then only the cost is shown.</summary>

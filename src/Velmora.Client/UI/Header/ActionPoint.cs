@@ -37,6 +37,12 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     /// <summary>Whether too few action points are left for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
 
+    /// <summary>Speaks up whenever the action points or their free refill may have changed.</summary>
+    internal static Observable<Unit> Changes => ReactiveAvatarState.ObservableActionPoint
+        .Merge(ReactiveAvatarState.ObservableDailyRewardReceivedIndex)
+        .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain())
+        .AsUnitObservable();
+
     /// <summary>Whether the free refill of the day is ready.</summary>
     internal static bool IsRefillReady => Filled == DailyRewardInterval;
 
@@ -107,15 +113,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     protected override void OnActivated()
     {
         Show();
-        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Merge(ReactiveAvatarState.ObservableDailyRewardReceivedIndex)
-            .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ =>
-            {
-                Show(GaugeSeconds);
-                if (Widget.TryFind<MaterialNavigationPopup>(out var refills) && refills.ShowsRefills)
-                {
-                    ShowRefills();
-                }
-            }));
+        OwnWhileActive(Changes.Subscribe(_ => Show(GaugeSeconds)));
     }
 
     internal static void GetDailyReward()

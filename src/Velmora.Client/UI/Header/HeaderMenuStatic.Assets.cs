@@ -88,13 +88,7 @@ public sealed partial class HeaderMenuStatic
     {
         RuneStone.Icon.Sprite = icon;
         RuneStone.Label.Text = quantity;
-        RuneStone.SetAction(() =>
-        {
-            if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))
-            {
-                Find<MaterialNavigationPopup>().ShowRuneStone(rune.Id);
-            }
-        });
+        RuneStone.SetAction(() => Find<MaterialNavigationPopup>().ShowStones(ticker));
     }
 
     private static CostType[] MaterialsOf(AssetVisibleState state) => state switch

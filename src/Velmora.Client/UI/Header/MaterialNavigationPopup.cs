@@ -1,20 +1,18 @@
 namespace Velmora.UI;
 
 using System.Numerics;
+using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.LiveAssets;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.ViewData;
 
 /// <summary>What something is good for, how much of it there is, and where more comes from.</summary>
 public sealed partial class MaterialNavigationPopup : PopupWidget
 {
-    private const int ActionPointId = 9999996, AdventurerRune = 30001;
-    private const string BonusTicker = "RUNE_ADVENTURER";
+    private const int ActionPointId = 9999996;
 
     private static readonly Colour Good = 0x6fae5c, Bad = 0xd0614f;
 
@@ -120,14 +118,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             part.SetActive(left > 0); // else nothing is left to wait for
         }
 
-        BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
+        var bonus = Currencies.DailyRewardRune.Ticker;
+        BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(bonus), 1, 1);
         BlockBar.BonusItem.Icon.SetAction(() =>
         {
-            if (RuneFrontHelper.TryGetRuneData(BonusTicker, out var rune))
-            {
-                Close(ignoreCloseAnimation: true);
-                ShowRuneStone(rune.Id);
-            }
+            Close(ignoreCloseAnimation: true);
+            ShowStones(bonus);
         });
 
         _chargeAP = chargeAP;
@@ -153,10 +149,9 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
                 ((int)costType, Count(States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)costType) ?? 0)),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
-        var way = Way.ToMore(costType, this);
         Show(
-            way is null ? null : way.Take, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
-            L10nManager.LocalizeItemDescription(name), way?.Label ?? string.Empty, way is not null, way?.Stage ?? 0);
+            Way.ToMore(costType, this), Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
+            L10nManager.LocalizeItemDescription(name));
     }
 
     /// <summary>Tickets come by themselves; where they are sold, the window before the fight does it.</summary>
@@ -172,26 +167,17 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             enableActionButton: false);
     }
 
-    /// <summary>Stones of runes come from the great bosses, or from the market.</summary>
-    public void ShowRuneStone(int runeStoneId)
+    /// <summary>The stones of a rune or a pet, and the place where there are more of them.</summary>
+    public void ShowStones(string ticker)
     {
-        var ticker = TableSheets.Instance.RuneSheet[runeStoneId].Ticker;
-        var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0";
-        var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(
-            Game.Instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain)
-            && runeStoneId != AdventurerRune;
-        (string Button, int Stage, System.Action Way) more =
-            runeStoneId == AdventurerRune ? ("UI_DAILY_REFILL", 0, () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
-                : hasInfo && canObtain
-                    ? ("UI_MAIN_MENU_WORLDBOSS", GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
-                : (
-                    "UI_SHOP", GameConfig.RequiredStage.Shop,
-                    () => Find<LobbyMenu>().GoToMarket(TradeType.Buy, ItemSubTypeFilter.RuneStone));
+        var isRune = RuneFrontHelper.TryGetRuneData(ticker, out var rune);
         Show(
-            more.Stage > 0 ? From(more.Stage, more.Way) : more.Way, SpriteHelper.GetFavIcon(ticker),
-            L10nManager.LocalizeRuneName(runeStoneId), count,
-            L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button), stage: more.Stage);
-        SetInfo(hasInfo, (info, canObtain));
+            Way.ToStones(ticker, this), SpriteHelper.GetFavIcon(ticker), LocalizationExtensions.GetLocalizedFavName(ticker),
+            States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0",
+            L10nManager.Localize(isRune ? "UI_SUMMON_RUNE_DESC" : "UI_SOUL_STONE_USE"));
+        var isCarried = RuneFrontHelper.TryGetRunStoneInformation(
+            Game.Instance.Agent.BlockIndex, rune?.Id ?? 0, out var boss, out var canObtain);
+        SetInfo(isCarried, (boss, canObtain));
     }
 
     /// <summary>Adds a line, in the colour of good news or of bad.</summary>
@@ -214,28 +200,16 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(TakeRefill, "UI_DAILY_REFILL"));
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ActionPoint.Changes.Where(_ => ShowsRefills).Subscribe(_ => ActionPoint.ShowRefills()));
+    }
+
     private static string Count(BigInteger count) => count.Parted();
 
-    /// <summary>While the place is locked, the way tells which stage opens it.</summary>
-    private static System.Action From(int stage, System.Action way) => () =>
-    {
-        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) == true)
-        {
-            ShortcutHelper.UnlessFighting(way)();
-        }
-        else
-        {
-            StageLocks.Tell(stage);
-        }
-    };
-
-    private void GoTo<T>(AssetVisibleState assets)
-        where T : Widget
-    {
-        CloseWithOtherWidgets();
-        Find<HeaderMenuStatic>().UpdateAssets(assets);
-        Find<T>().Show();
-    }
+    private void Show(Way? way, Sprite? icon, string name, string count, string content) => Show(
+        way is null ? null : way.Take, icon, name, count, content, way?.Label ?? string.Empty, way is not null, way?.Stage ?? 0);
 
     private void Leave(System.Action? way)
     {

@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
@@ -141,12 +140,5 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
     private void Wake() => Submit.Interactable = _hasStones && LoadingHelper.PetEnhancement.Value == 0;
 
-    private void OnClickSoulStone() => Find<MaterialNavigationPopup>().Show(
-        () => Find<LobbyMenu>().GoToMarket(TradeType.Buy, ItemSubTypeFilter.PetSoulStone),
-        SoulStoneImage.Sprite,
-        LocalizationExtensions.GetLocalizedFavName(_pet.SoulStoneTicker),
-        States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.ToAmount() : "0",
-        L10nManager.Localize("UI_SOUL_STONE_USE"),
-        L10nManager.Localize("UI_SHOP"),
-        stage: LiveAssets.GameConfig.RequiredStage.Shop);
+    private void OnClickSoulStone() => Find<MaterialNavigationPopup>().ShowStones(_pet.SoulStoneTicker);
 }

@@ -132,7 +132,7 @@ public sealed partial class Rune : ErrandPage
         LevelUp.OnSubmitSubject.Subscribe(_ => Enhance()).AddTo(this);
         LevelUp.OnClickDisabledSubject.Subscribe(_ => TellWhatIsMissing()).AddTo(this);
         TryCountSlider.Slider.Changed.Subscribe(_ => ShowTryCount()).AddTo(this);
-        StoneCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowRuneStone(_runeId));
+        StoneCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowStones(_selected!.RuneStone.Currency.Ticker));
         CrystalCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
         QmzCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.QMZ));
 

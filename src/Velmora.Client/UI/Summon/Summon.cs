@@ -78,6 +78,19 @@ public sealed partial class Summon : ErrandPage
     public override void Show(bool ignoreShowAnimation = false) =>
         Show(SummonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? SummonObjects[0], ignoreShowAnimation);
 
+    /// <summary>Opens at a kind; without one, where the player can pay for a draw.</summary>
+    public void ShowKind(SummonType? kind)
+    {
+        if (kind is { } known)
+        {
+            Show(SummonObjects[(int)known], ignoreShowAnimation: false);
+        }
+        else
+        {
+            Show();
+        }
+    }
+
     /// <summary>Opens at a kind, under the list of all that may come.</summary>
     public void Show(SummonType summonType, bool ignoreShowAnimation = false)
     {

@@ -25,9 +25,9 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
 
     public required Label SkillText { get; init; }
 
-    /// <summary>0.0125 is "1.25%"; what never comes is a dash.</summary>
+    /// <summary>0.0125 is "1.25%"; what never comes is a dash. Only the rarest things have more than two decimals.</summary>
     public static string GetRatioString(float ratio) =>
-        ratio == 0 ? "-" : ((decimal)ratio).ToString("0.####%", Numbers.Culture);
+        ratio == 0 ? "-" : ((decimal)ratio).ToString(ratio < 0.001f ? "0.####%" : "0.##%", Numbers.Culture);
 
     public override void UpdateContent(SummonDetail detail) => Show(detail, Context.ContainedCost, () => Context.OnClick.OnNext(detail));
 
