@@ -29,6 +29,12 @@ public class SavingsTests
         game.Host.ExpectError(string.Empty); // nobody answers for the node's own earnings
         game.Game.CommandLineOptions = new() { SheetViewUrl = "https://tables.example/" };
         Contract old = new("StakeRegularFixedRewardSheet_V1", "StakeRegularRewardSheet_V1", 50400, 201600);
+        States.Instance.SetStakeState(new StakeState(old, 0), GameWorld.Gold * 49, 0, null, null); // the chain would refuse so little
+        Widget.Find<StakingPopup>().Show();
+        game.Host.Advance(1);
+        Assert.False(Widget.Find<IconAndButtonSystem>().IsActive());
+        Widget.Find<StakingPopup>().Close(ignoreCloseAnimation: true);
+
         States.Instance.SetStakeState(new StakeState(old, 0), GameWorld.Gold * 60, 1, null, null);
         Widget.Find<StakingPopup>().Show();
         game.Host.Advance(1);
