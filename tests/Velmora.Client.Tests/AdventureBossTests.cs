@@ -250,8 +250,11 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal([6, 7, 8, 9, 10], flashing.Where(floor => floor > 0));
         _game.Host.Advance(1);
         Assert.DoesNotContain(flashing, floor => floor > 0);
-        _game.Host.ExpectError("ode: ");
+        _game.Host.ExpectError(string.Empty);
+        Widget.Find<OneLineSystem>().Show();
+        ActionManager.Instance.UnlockFloor(useQmz, 1); // as if the floors had been opened by another program
         Assert.IsType<InvalidOperationException>(_game.Run());
+        _game.Host.Until(() => _game.Host.Texts().Any(text => text.StartsWith("Another game with your key", StringComparison.Ordinal)));
         Assert.Equal((before - price, 10), (Purse(), Data.Season.Value!.Explorer!.MaxFloor));
 
         int Purse() => useQmz

@@ -67,6 +67,28 @@ public class SavingsTests
         Assert.Equal((false, true), (savings.CurrentBenefitsTab.ActiveSelf, savings.LevelBenefitsTab.ActiveSelf));
     }
 
+    /// <summary>The question tells the sum, and hears no key.</summary>
+    [Fact]
+    public void Return_leads_from_the_sum_to_the_question()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        Assert.False(savings.StakingInformationObject.ActiveSelf);
+        game.Host.Press(savings.StakingStartButton.SceneObject);
+        game.Host.Type(savings.StakingQmzInputField.SceneObject, "60");
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+    }
+
     /// <summary>What the network's share is, nobody says this time.</summary>
     [Fact]
     public void Each_answer_of_the_node_fills_its_own_part_and_a_sum_that_is_too_high_closes_nothing()

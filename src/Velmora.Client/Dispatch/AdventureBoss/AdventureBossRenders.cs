@@ -120,6 +120,11 @@ internal static class AdventureBossRenders
     {
         await ReloadAsync(evaluation);
         var reason = SeasonOverException.ReasonOf(evaluation);
+        if (evaluation.Action is UnlockFloor && reason is InvalidOperationException and not NotEnoughMaterialException)
+        {
+            reason = new ActionOvertakenException(); // another program with the same key has opened these floors
+        }
+
         OneLineSystem.Warn(
             reason is PreviousBountyException
                 ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIUS_BOUNTY_EXCEPTION")

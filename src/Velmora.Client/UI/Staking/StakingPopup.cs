@@ -170,8 +170,8 @@ public sealed partial class StakingPopup : PopupWidget
             OneLineSystem.Demand("UI_REQUIRE_STAKE");
         }).AddTo(this);
         InformationBg.SetAction(() => StakingInformationObject.SetActive(false));
-        SubmitWidget = () => StakingInformationObject.SetActive(false);
-        UnderstoodButton.SetAction(SubmitWidget);
+        UnderstoodButton.SetAction(() => StakingInformationObject.SetActive(false));
+        SubmitWidget = () => (StakingInformationObject.ActiveSelf ? UnderstoodButton : EditSaveButton).Press();
         StakingStartButton.SetAction(BeginToEdit);
         QmzEditButton.SetAction(BeginToEdit);
         MigrateButton.SetAction(Migrate);
