@@ -8,8 +8,8 @@ internal sealed class Lodgers
     /// <summary>A network answers at once, unless somebody has stopped its process.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
+    private readonly TaskCompletionSource _end = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private int _count;
-    private volatile bool _isClosed;
 
     public int Count => _count;
 
@@ -35,13 +35,13 @@ internal sealed class Lodgers
         }
     }
 
-    /// <summary>The network ends. Whoever comes now waits until he can have one of his own.</summary>
-    public void Close() => _isClosed = true;
+    /// <summary>The network ends, and waits for no lodger. Whoever comes now waits until he can have one of his own.</summary>
+    public void Close() => _end.TrySetResult();
 
-    /// <summary>The network's part: an answer that begins at once and never ends.</summary>
+    /// <summary>The network's part: an answer that begins at once and ends with the network.</summary>
     public async Task Host(HttpContext context)
     {
-        if (_isClosed)
+        if (_end.Task.IsCompleted)
         {
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             return;
@@ -52,7 +52,7 @@ internal sealed class Lodgers
         {
             await context.Response.StartAsync();
             await context.Response.Body.FlushAsync();
-            await Task.Delay(Timeout.Infinite, context.RequestAborted);
+            await _end.Task.WaitAsync(context.RequestAborted);
         }
         catch (OperationCanceledException)
         {

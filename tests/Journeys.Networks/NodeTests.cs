@@ -1125,6 +1125,21 @@ public partial class NodeTests
         Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
     }
 
+    /// <summary>A network that waits too long for them is ended by force, and leaves its place written down.</summary>
+    [Fact]
+    public async Task A_network_that_is_stopped_does_not_wait_for_the_games_that_hang_on_it()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signal for it.");
+        using var folder = new TemporaryFolder();
+        using var first = new LocalNetProcess(folder.Path);
+        using var second = new LocalNetProcess(folder.Path);
+        using var stop = Process.Start("kill", $"{first.Process.Id}");
+        await first.Process.WaitForExitAsync(Stop);
+        await second.Process.WaitForExitAsync(Stop);
+        Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
+        Assert.False(File.Exists(folder["running.json"]));
+    }
+
     /// <summary>An open game has started the network again, with the tables from before.</summary>
     [Fact]
     public async Task A_command_that_finds_a_running_network_says_that_nothing_new_has_come()

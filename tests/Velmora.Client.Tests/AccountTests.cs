@@ -207,6 +207,7 @@ public sealed class AccountTests : IDisposable
         PrivateKey mine = new(), other = new();
         Keys.Register(mine, "lantern");
         var picture = Save(KeyExport.Draw(Keys.Own!));
+        Assert.Equal(KeyExport.Draw(Keys.Own!).Pixels!.Rgba, KeyExport.Draw(Keys.Own!).Pixels!.Rgba); // else each saving would add a file
         Keys.Unregister(mine.Address);
         Keys.SignInAndRegister(other, string.Empty);
 

@@ -250,8 +250,11 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal([6, 7, 8, 9, 10], flashing.Where(floor => floor > 0));
         _game.Host.Advance(1);
         Assert.DoesNotContain(flashing, floor => floor > 0);
-        _game.Host.ExpectError("ode: ");
+        _game.Host.ExpectError(string.Empty);
+        Widget.Find<OneLineSystem>().Show();
+        ActionManager.Instance.UnlockFloor(useQmz, 1); // as if the floors had been opened by another program
         Assert.IsType<InvalidOperationException>(_game.Run());
+        _game.Host.Until(() => _game.Host.Texts().Any(text => text.StartsWith("Another game with your key", StringComparison.Ordinal)));
         Assert.Equal((before - price, 10), (Purse(), Data.Season.Value!.Explorer!.MaxFloor));
 
         int Purse() => useQmz
@@ -495,6 +498,24 @@ public sealed class AdventureBossTests : IDisposable
         Assert.False(Widget.TryFind<AdventureBossQmzRandomRewardPopup>(out var raffle) && raffle.IsActive()); // nobody has climbed
         share.Show();
         Assert.False(share.IsActive());
+    }
+
+    /// <summary>Another climber has fetched his share first, and so has drawn the raffle.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void A_prize_that_comes_with_the_share_is_named(int winner, bool isNamed)
+    {
+        Begin(new(GameWorld.Avatar(1), "Otter") { Score = 100, Floor = 1 });
+        var board = _game.Chain.World.GetExploreBoard(1);
+        (board.RaffleWinner, board.RaffleWinnerName, board.RaffleReward) = (GameWorld.Avatar(winner), "Otter", GameWorld.Gold * 3);
+        _game.Chain.World = _game.Chain.World.SetExploreBoard(1, board);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
+        Wait(Data.RefreshAllByCurrentState());
+        ActionManager.Instance.ClaimAdventureBossReward();
+        Assert.Null(_game.Run());
+        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
+        Assert.Equal(isNamed, Widget.TryFind<AdventureBossQmzRandomRewardPopup>(out var raffle) && raffle.IsActive());
     }
 
     /// <summary>Each answer takes a second, and a newcomer looks at a blank screen until the boss is there.</summary>

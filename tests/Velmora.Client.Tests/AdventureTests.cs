@@ -5,6 +5,8 @@ using R3;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -207,6 +209,21 @@ public class AdventureTests
         game.Evaluate();
         game.Host.Advance(3);
         Assert.Equal((false, true), (Widget.Find<SweepResultPopup>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+    }
+
+    [Fact]
+    public void A_sweep_that_fails_late_calls_nobody_away_who_chooses_a_hero()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        ActionManager.Instance.HackAndSlashSweep([], [], [], 1, 5, 1, 1);
+        Game.BackToNest();
+        game.Host.Advance(1);
+        game.Host.ExpectError("The stage is closed");
+        game.Evaluate(new InvalidOperationException("The stage is closed."));
+        game.Host.Advance(3);
+        Assert.Equal(
+            (true, false), (Widget.Find<Login>().IsActive(), Widget.TryFind<LobbyMenu>(out var village) && village.IsActive()));
     }
 
     /// <summary>Whoever takes a shortcut past the map finds it as he would from the village.</summary>

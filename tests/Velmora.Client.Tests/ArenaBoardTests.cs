@@ -7,10 +7,12 @@ using Velmora.Action;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
+using ArenaType = Velmora.ApiClient.Arena.ArenaType;
 
 /// <summary>Other opponents, as long as the arena has any.</summary>
 public sealed class ArenaBoardTests : IDisposable
@@ -130,6 +132,21 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Chain.BlockIndex = block;
         ArenaJoin.BeginRound();
         Assert.StartsWith(told, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>The season in which the victory is shown may have begun during the duel.</summary>
+    [Theory]
+    [InlineData(ArenaType.SEASON, true)]
+    [InlineData(ArenaType.OFF_SEASON, false)]
+    public void A_medal_is_won_in_the_season_of_the_duel(ArenaType type, bool hasMedal)
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Widget.Find<ArenaBattlePreparation>().Show(
+            RxProps.GetSeasonResponseByBlockIndex(1)! with { ArenaType = type },
+            new() { AvatarAddress = $"{GameWorld.Avatar(2)}", NameWithHash = "Ivy" });
+        var result = Widget.Find<RankingBattleResultPopup>();
+        result.Show(new() { Result = ArenaLog.ArenaResult.Win }, [], () => { });
+        Assert.Equal(hasMedal, result.MedalItemView.ActiveSelf);
     }
 
     /// <summary>To the same opponent; in a new round there are others.</summary>

@@ -561,6 +561,54 @@ public class AvatarInformationTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
+    [Theory]
+    [InlineData(22, true)]
+    [InlineData(23, false)]
+    public void Whoever_wants_a_place_for_runes_too_early_reads_when_there_are_any(int clearedStage, bool isTold)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var hero = Widget.Find<AvatarInfoPopup>();
+        hero.Show();
+        game.Host.Advance(1);
+        game.Host.Press(hero.Information.RuneSlots.Slots.First(slot => slot.LockPriceObject.ActiveSelf).SceneObject);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<PaymentPopup>().IsActive());
+        Assert.Equal(isTold, game.Host.Texts().Any(text => text.Contains("Runes open after stage 23.", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Another program with the same key has sold it.</summary>
+    [Fact]
+    public void Nobody_stands_before_a_fight_with_a_sword_that_is_sold()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(50);
+        var sword = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[Sword], Guid.NewGuid(), 0);
+        game.Chain.World = game.Chain.World.WithItem(1, sword);
+        game.Reread();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(sword.ItemId);
+        var table = Widget.Find<BattlePreparation>();
+        table.Show(StageType.HackAndSlash, 1, 50, string.Empty);
+        game.Host.Advance(1);
+        var (power, worn) = (table.Information.Power, table.Information.EquipmentSlots.Slots.Where(slot => !slot.IsEmpty));
+        Assert.Single(worn);
+        Assert.Null(game.Run(new RegisterProduct
+        {
+            AvatarAddress = GameWorld.Avatar(1),
+            RegisterInfos =
+            [
+                new RegisterInfo
+                {
+                    AvatarAddress = GameWorld.Avatar(1), Price = GameWorld.Gold * 10, TradableId = sword.ItemId, ItemCount = 1,
+                    Type = ProductType.NonFungible,
+                },
+            ],
+        }));
+        game.Host.Advance(1);
+        Assert.Empty(worn);
+        Assert.True(table.Information.Power < power);
+    }
+
     /// <summary>Whoever opens it wants to fill it, and goes on with the fight that he prepares.</summary>
     [Fact]
     public void A_new_place_for_a_rune_leaves_tab_and_food_as_they_are()

@@ -246,7 +246,7 @@ public class ContestTests
         ranks.Show();
         game.Host.Until(() => ranks.RankObject.ActiveSelf, realTime: true);
         Assert.Equal(
-            isTold ? $"{((decimal)power).ToCurrencyNotation()} after your next fight" : string.Empty,
+            isTold ? $"{((decimal)power).ToCurrencyNotation()} after your next stage" : string.Empty,
             ranks.MyInfoCell.EquipmentNameText.Text);
     }
 

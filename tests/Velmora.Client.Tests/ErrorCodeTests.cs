@@ -8,6 +8,7 @@ using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Model.Arena;
 using Velmora.TableData;
 using Xunit;
 
@@ -101,12 +102,22 @@ public sealed class ErrorCodeTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_too_late_for_a_season_has_broken_nothing()
+    public void Whoever_comes_too_late_or_has_too_little_has_broken_nothing()
     {
-        Game.PopupError(new SeasonOverException(new InvalidOperationException("odd")));
-        _game.Host.Advance(1);
-        Assert.Contains("Good to know", _game.Host.Texts());
-        Assert.DoesNotContain("Something broke", _game.Host.Texts());
+        Exception[] harmless =
+        [
+            new SeasonOverException(new InvalidOperationException("odd")), new NotEnoughMaterialException("no dust"),
+            new NotEnoughActionPointException("tired"), new NotEnoughTicketException("no tickets"),
+        ];
+        Assert.All(harmless, failure => Assert.Equal("Good to know", TitleOf(failure)));
+        Assert.Equal("Something broke", TitleOf(new InvalidOperationException("odd")));
+
+        string TitleOf(Exception failure)
+        {
+            Game.PopupError(failure);
+            _game.Host.Advance(1);
+            return _game.Host.Texts().Single(text => text is "Good to know" or "Something broke");
+        }
     }
 
     private static async Task<(string Key, string Code)> Told(Exception? failure)

@@ -322,7 +322,7 @@ public sealed class FightTests
 
     /// <summary>Whoever falls has learned something, too, and reads of it with his defeat.</summary>
     [Fact]
-    public void A_fallen_hero_is_guarded_by_his_pet_and_reads_of_a_new_level_on_the_page_of_his_defeat()
+    public void A_fallen_hero_is_guarded_by_his_pet_before_the_winners_and_reads_of_a_new_level_on_the_page_of_his_defeat()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -334,6 +334,7 @@ public sealed class FightTests
         var result = Widget.Find<BattleResultPopup>();
         var seen = new List<string>();
         var isDoubled = false;
+        var isEmpty = false;
         HashSet<string> said = [];
         Play(game, StageType.HackAndSlash, log, () =>
         {
@@ -352,6 +353,7 @@ public sealed class FightTests
                 _ => "muddle",
             };
             isDoubled |= now is "defeat" && Stage.Instance.SelectedPlayer!.Figure!.ActiveInTree;
+            isEmpty |= now is "lies" && !Stage.Instance.Actors.OfType<StageMonster>().Any(winner => winner.Figure!.ActiveInTree);
             if (seen.LastOrDefault() != now)
             {
                 seen.Add(now);
@@ -366,7 +368,7 @@ public sealed class FightTests
         Assert.True(result.ExpText.Whole.ActiveInTree);
         Assert.Equal(Numbers.Level(Stage.Instance.SelectedPlayer!.Model.Level), result.ExpNote.Text);
         Assert.True(Stage.Instance.SelectedPlayer.Pet!.Transform.LocalPosition.X > -0.5f); // else the hero lies on it
-        Assert.False(isDoubled);
+        Assert.Equal((false, false), (isDoubled, isEmpty));
         Assert.Contains("PLAYER_LOSE_", said); // whatever the hero was saying
     }
 

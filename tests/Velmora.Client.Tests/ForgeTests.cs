@@ -461,17 +461,25 @@ public class ForgeTests
         Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(blade)));
     }
 
-    /// <summary>Auras and grimoires take no hammers.</summary>
+    /// <summary>Auras and grimoires take no hammers; a worn piece leaves alone what is rarer.</summary>
     [Theory]
-    [InlineData(10110000, "No piece to spare. Use hammers or choose for yourself.")]
-    [InlineData(10620001, "No piece to spare. Choose for yourself.")]
-    public void Hammers_are_only_advised_for_what_takes_them(int id, string told)
+    [InlineData(10110000, null, "No piece to spare. Use hammers or choose for yourself.")]
+    [InlineData(10620001, null, "No piece to spare. Choose for yourself.")]
+    [InlineData(10110000, 10151000, "The rest is rarer or stronger. Choose for yourself.")]
+    public void Whoever_has_no_piece_to_spare_hears_why(int id, int? other, string told)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
         var piece = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[id], Guid.NewGuid(), 0);
         game.Chain.World = game.Chain.World.WithItem(1, piece);
+        if (other is { } treasure)
+        {
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[treasure], Guid.NewGuid(), 0));
+        }
+
         game.Reread();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(piece.ItemId);
         Widget.Find<OneLineSystem>().Show();
         var fire = Widget.Find<Enhancement>();
         fire.Show(piece.ItemSubType, piece.ItemId);

@@ -148,9 +148,9 @@ public class GroundTests
         Assert.Equal(isStill, Math.Abs(sky.Position.X - before - 2) < 0.001f);
     }
 
-    /// <summary>On a busy machine the tree takes seconds to be drawn.</summary>
+    /// <summary>On a busy machine the tree and each land take seconds to be drawn.</summary>
     [Fact]
-    public void The_names_of_the_lands_come_with_the_tree()
+    public void What_stands_on_the_tree_or_in_a_land_comes_with_it()
     {
         using var game = new TestGame(options => options.Window = true);
         game.ChooseHero();
@@ -159,6 +159,11 @@ public class GroundTests
         map.Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
         Assert.Equal(0, map.Lands.Alpha);
         game.Host.Until(() => map.Lands.Alpha == 1, realTime: true);
+
+        game.Host.Press(map.WorldButtons[0].Button.SceneObject);
+        var road = Widget.Find<StageInformation>().WorldView.SceneObject.GetInChildren<WorldMapPage>()!;
+        Assert.Equal(0, road.Whole.Alpha);
+        game.Host.Until(() => road.Whole.Alpha == 1, realTime: true);
     }
 
     /// <summary>It covers what is not drawn yet, so that it must not wait for its own pictures.</summary>

@@ -296,10 +296,10 @@ public class MailTests
         }
     }
 
-    /// <summary>Both letters tell of it. A parcel brings something that was not there yet.</summary>
+    /// <summary>Both letters tell of it. A parcel brings something that was not there yet, and what the patrol has found is shown, too.</summary>
     [Theory]
     [InlineData(false, "Already in your bag", "")]
-    [InlineData(true, "All yours", "", "2")]
+    [InlineData(true, "All yours", "", "2", "4")]
     public void A_sword_that_was_bought_and_enhanced_is_shown_once(bool hasParcel, string title, params string[] counts)
     {
         using var game = new TestGame();
@@ -311,6 +311,7 @@ public class MailTests
         if (hasParcel)
         {
             Deliver(new ClaimItemsMail(3, Guid.NewGuid(), 0, [], [(10110000, 2)], null));
+            Deliver(new PatrolRewardMail(4, Guid.NewGuid(), 0, [], [(600201, 4)]));
         }
 
         popup.Show();

@@ -29,6 +29,12 @@ public class SavingsTests
         game.Host.ExpectError(string.Empty); // nobody answers for the node's own earnings
         game.Game.CommandLineOptions = new() { SheetViewUrl = "https://tables.example/" };
         Contract old = new("StakeRegularFixedRewardSheet_V1", "StakeRegularRewardSheet_V1", 50400, 201600);
+        States.Instance.SetStakeState(new StakeState(old, 0), GameWorld.Gold * 49, 0, null, null); // the chain would refuse so little
+        Widget.Find<StakingPopup>().Show();
+        game.Host.Advance(1);
+        Assert.False(Widget.Find<IconAndButtonSystem>().IsActive());
+        Widget.Find<StakingPopup>().Close(ignoreCloseAnimation: true);
+
         States.Instance.SetStakeState(new StakeState(old, 0), GameWorld.Gold * 60, 1, null, null);
         Widget.Find<StakingPopup>().Show();
         game.Host.Advance(1);
@@ -59,6 +65,28 @@ public class SavingsTests
         game.Host.Advance(1);
         Assert.Contains("You have no savings yet. Begin with 50 QMZ.", game.Host.Texts());
         Assert.Equal((false, true), (savings.CurrentBenefitsTab.ActiveSelf, savings.LevelBenefitsTab.ActiveSelf));
+    }
+
+    /// <summary>The question tells the sum, and hears no key.</summary>
+    [Fact]
+    public void Return_leads_from_the_sum_to_the_question()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        Assert.False(savings.StakingInformationObject.ActiveSelf);
+        game.Host.Press(savings.StakingStartButton.SceneObject);
+        game.Host.Type(savings.StakingQmzInputField.SceneObject, "60");
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 
     /// <summary>What the network's share is, nobody says this time.</summary>

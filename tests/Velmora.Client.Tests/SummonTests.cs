@@ -307,6 +307,23 @@ public class SummonTests
     }
 
     /// <summary>What the button in the result says is what is sent, wherever the player has been meanwhile.</summary>
+    /// <summary>Hosts may ask for money beside the dust.</summary>
+    [Fact]
+    public void A_second_price_takes_no_room_from_the_words()
+    {
+        using var game = new TestGame();
+        Widget.Find<Summon>().Show(SummonType.RUNE);
+        var button = Widget.Find<Summon>().CostButtons[0].Cost;
+        var before = RoomOfWords(new Cost("icon/dust", 30));
+        Assert.Equal(before, RoomOfWords(new Cost("icon/dust", 30), new Cost("icon/coin", 77)));
+
+        float RoomOfWords(params ReadOnlySpan<Cost> costs)
+        {
+            button.Ask(costs);
+            return button.Button.Label!.Rect.Size.X - button.Button.Label.Margins.Right;
+        }
+    }
+
     [Fact]
     public void The_same_is_drawn_again()
     {

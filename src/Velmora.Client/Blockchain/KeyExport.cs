@@ -11,11 +11,11 @@ public static class KeyExport
 {
     private const int Size = 800;
 
-    /// <summary>A picture of the key, still under its passphrase.</summary>
+    /// <summary>A picture of the key, still under its passphrase. The same key always gives the same picture.</summary>
     public static Sprite Draw(ProtectedPrivateKey key)
     {
         using var json = new MemoryStream();
-        key.WriteJson(json);
+        key.WriteJson(json, new Guid(key.Address.ByteArray.AsSpan()[..16]));
         return Draw(Encoding.ASCII.GetString(json.ToArray()));
     }
 

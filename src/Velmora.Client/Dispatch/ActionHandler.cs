@@ -203,11 +203,21 @@ public static class ActionHandler
         LeaveSweep(SeasonOverException.ReasonOf(evaluation));
     }
 
-    /// <summary>Leaves a sweep whose result will not be shown.</summary>
+    /// <summary>
+    /// Leaves a sweep whose result will not be shown. A player who no longer waits for it stays where he is: he may be in a fight, or
+    /// choose a hero.
+    /// </summary>
     public static void LeaveSweep(Exception reason)
     {
-        Widget.Find<SweepResultPopup>().Close();
-        Game.BackToMainAsync(reason);
+        if (Widget.TryFind<SweepResultPopup>(out var result) && result.IsActive())
+        {
+            result.Close();
+            Game.BackToMainAsync(reason);
+        }
+        else
+        {
+            Lobby.ShowAtHome(() => Game.PopupError(reason));
+        }
     }
 
     public static Task LeaveStage<T>(ActionEvaluation<T> evaluation)

@@ -11,7 +11,7 @@ public static class Event
     private static readonly RunLocal<Subject<int>> LoginDetail = new(() => new());
     private static readonly RunLocal<Subject<Unit>> UpdateAddresses = new(() => new());
     private static readonly RunLocal<Subject<Unit>> UpdateRuneState = new(() => new());
-    private static readonly RunLocal<Subject<Unit>> WornAgain = new(() => new());
+    private static readonly RunLocal<Subject<Unit>> DressedAnew = new(() => new());
     private static readonly RunLocal<Subject<long>> WaveStart = new(() => new());
     private static readonly RunLocal<Subject<int>> PlayerTurnEnd = new(() => new());
 
@@ -33,8 +33,8 @@ public static class Event
     /// <summary>A rune has grown.</summary>
     public static Subject<Unit> OnUpdateRuneState => UpdateRuneState.Value;
 
-    /// <summary>The hero wears something again that the forge had.</summary>
-    public static Subject<Unit> OnWornAgain => WornAgain.Value;
+    /// <summary>The hero wears something again that the forge had, or has lost something that he wore.</summary>
+    public static Subject<Unit> OnDressedAnew => DressedAnew.Value;
 
     public static Subject<long> OnWaveStart => WaveStart.Value;
 

@@ -23,8 +23,8 @@ public sealed partial class Game
         async Task GoAsync()
         {
             await MainThread.Switch();
-            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            Lobby.ShowOnEntering(() => ShowError(exception, message));
+            var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            Lobby.ShowOnEntering(() => ShowError(key, message));
             Lobby.Enter(showLoadingScreen);
         }
     }
@@ -38,10 +38,10 @@ public sealed partial class Game
 
         async Task TellAsync()
         {
-            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
             if (isPast?.Invoke() != true)
             {
-                ShowError(exception, message);
+                ShowError(key, message);
             }
         }
     }
@@ -178,13 +178,13 @@ public sealed partial class Game
         }
     }
 
-    /// <summary>Who has only come too late for a season has broken nothing.</summary>
-    private static void ShowError(Exception exception, string message)
+    /// <summary>Nothing has broken where a player only comes too late for a season, or has too little of something.</summary>
+    private static void ShowError(string key, string message)
     {
-        var isLate = exception is SeasonOverException;
+        var isWhole = key is "ERROR_SEASON_OVER" or "ERROR_ACTION_POINT" || key.StartsWith("ERROR_NOT_ENOUGH_", StringComparison.Ordinal);
         Widget.Find<IconAndButtonSystem>().Show(
-            L10nManager.Localize(isLate ? "UI_ITEM_INFORMATION" : "UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false,
-            isLate ? IconAndButtonSystem.SystemType.Information : IconAndButtonSystem.SystemType.Error);
+            L10nManager.Localize(isWhole ? "UI_ITEM_INFORMATION" : "UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false,
+            isWhole ? IconAndButtonSystem.SystemType.Information : IconAndButtonSystem.SystemType.Error);
     }
 
     private static void Ask(string question, System.Action yes)

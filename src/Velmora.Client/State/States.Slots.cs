@@ -141,14 +141,19 @@ public sealed partial class States
     public void RemoveCurrentItemSlotStates(IEnumerable<Guid> itemIds)
     {
         var gone = itemIds.ToArray();
+        var worn = 0;
         foreach (var state in CurrentItemSlotStates.Values)
         {
-            state.Equipments.RemoveAll(gone.Contains);
-            state.Costumes.RemoveAll(gone.Contains);
+            worn += state.Equipments.RemoveAll(gone.Contains) + state.Costumes.RemoveAll(gone.Contains);
             if (CurrentAvatarState is { Address: var hero })
             {
                 KeptOutfit.KeepLent(hero, state.BattleType, KeptOutfit.FindLent(hero, state.BattleType).Except(gone));
             }
+        }
+
+        if (worn > 0)
+        {
+            Event.OnDressedAnew.OnNext(default);
         }
     }
 
@@ -177,7 +182,7 @@ public sealed partial class States
         if (CurrentAvatarState is { } hero && !ActionRenderHandler.Instance.Battle.Pending
             && CurrentItemSlotStates.Values.Count(outfit => WearAgain(outfit, hero)) > 0)
         {
-            Event.OnWornAgain.OnNext(default);
+            Event.OnDressedAnew.OnNext(default);
         }
     }
 

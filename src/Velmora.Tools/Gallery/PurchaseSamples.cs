@@ -128,7 +128,7 @@ internal static class PurchaseSamples
         popup.ItemNameText.Text = Goods.Name(9999996);
         popup.ItemCountText.Text = "45/120";
         popup.SubItem.CountText.Text = "3";
-        popup.ContentText.Text = L10nManager.Localize("UI_TICKET_DESCRIPTION");
+        popup.ContentText.Text = L10nManager.Localize("ITEM_DESCRIPTION_9999996");
         var gauge = popup.BlockBar;
         gauge.Gauge.Value = 0.7f;
         gauge.MinText.Text = "0";

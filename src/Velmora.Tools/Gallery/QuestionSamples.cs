@@ -20,7 +20,7 @@ internal static class QuestionSamples
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
         Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<PaymentPopup>("town-payment-savings", Save, Forge),
-        Views.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"),
+        Views.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"), Views.Of<PaymentPopup>("town-payment-rune", Open, Forge),
         Views.Of<TicketPurchasePopup>("town-ticket", behind: "place/arena"),
         Views.Of<ArenaTicketPurchasePopup>("town-ticket-arena", behind: "place/arena"),
         Views.Of<InputBoxPopup>("town-input", behind: Market), Views.Of<SimpleTooltip>("town-hint", behind: Market),
@@ -120,6 +120,14 @@ internal static class QuestionSamples
     {
         SamplePlayer.Tell();
         payment.ShowCheckPaymentCrystal(3_560, 12_000, L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", 4), () => { });
+    }
+
+    /// <summary>Long before there are runes.</summary>
+    private static void Open(PaymentPopup payment)
+    {
+        SamplePlayer.Tell();
+        payment.ShowCheckPaymentQMZ(
+            640, 100, $"{L10nManager.Localize("UI_RUNE_SLOT_OPEN_STAT")}\n{L10nManager.Localize("UI_LOCK_RUNE_NOTI", 23)}", () => { });
     }
 
     private static void Meet(PaymentPopup payment)

@@ -120,6 +120,11 @@ internal static class AdventureBossRenders
     {
         await ReloadAsync(evaluation);
         var reason = SeasonOverException.ReasonOf(evaluation);
+        if (evaluation.Action is UnlockFloor && reason is InvalidOperationException and not NotEnoughMaterialException)
+        {
+            reason = new ActionOvertakenException(); // another program with the same key has opened these floors
+        }
+
         OneLineSystem.Warn(
             reason is PreviousBountyException
                 ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIUS_BOUNTY_EXCEPTION")
@@ -186,6 +191,8 @@ internal static class AdventureBossRenders
         var runes = RunesOf(Data.EndedSeasons.SelectMany(season =>
             (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId])
             .OfType<int>());
+        var won = Data.GetClaimableSeasons().Select(season => season.Explorations)
+            .FirstOrDefault(board => board.RaffleWinner == ActionManager.Hero); // another player's claim has drawn it
         var gains = await evaluation.ReadGainsAsync([ActionRenderHandler.Instance.GoldCurrency, .. runes]);
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, runes);
@@ -194,9 +201,9 @@ internal static class AdventureBossRenders
         {
             var share = Widget.Find<MailRewardScreen>();
             share.Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE");
-            if (drawn is not null)
+            if ((won ?? drawn) is { } raffle)
             {
-                share.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
+                share.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(raffle));
             }
         });
     }

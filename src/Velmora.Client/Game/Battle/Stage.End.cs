@@ -60,10 +60,6 @@ public sealed partial class Stage
             }
 
             yield return Wait.Seconds(1);
-            foreach (var monster in Monsters)
-            {
-                monster.SetSeen(false);
-            }
         }
 
         var level = SelectedPlayer?.Model.Level;
@@ -151,6 +147,19 @@ public sealed partial class Stage
         }
 
         ObjectPool.Instance.ReleaseAll();
+    }
+
+    /// <summary>Winners stay until the result has come before them. Later they would look out between its signs.</summary>
+    private Co CoHideWinners()
+    {
+        if (Monsters.Any())
+        {
+            yield return Wait.Seconds(0.35);
+            foreach (var monster in Monsters)
+            {
+                monster.SetSeen(false);
+            }
+        }
     }
 
     /// <summary>Whether the last enemy of the last wave has fallen and the fight is lost all the same, since the hero fell too.</summary>

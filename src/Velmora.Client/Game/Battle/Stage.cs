@@ -91,7 +91,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
             ObjectPool.Instance.ReleaseAll();
         }
 
-        _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
+        _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log), CoHideWinners()], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
     /// <summary>Loads the ground before the fighters come.</summary>

@@ -87,7 +87,10 @@ public sealed partial class StageInformation
 
         var stand = road.Add("Hero", At.Center(0, 0));
         stand.Rect.LocalScale = new(37, 37, 1);
-        return root.With(new WorldMapPage { Background = land, Stages = stages, Hero = stand.With(new HeroStand()) });
+        return root.With(new WorldMapPage
+        {
+            Whole = root.With(new CanvasGroup()), Background = land, Stages = stages, Hero = stand.With(new HeroStand()),
+        });
     }
 
     private static WorldMapStage Stage(Box road, WakingLand land, int i)

@@ -296,28 +296,17 @@ public sealed partial class WorldMap : Widget
                 ? WorldMapMode.Hard
                 : WorldMapMode.Normal);
         Show(ignoreShowAnimation: true);
-        StartRoutine(ShowLands());
+        ShowLands();
     }
 
     private void Turn(WorldMapMode mode)
     {
         ApplyMode(mode);
-        StartRoutine(ShowLands());
+        ShowLands();
     }
 
-    /// <summary>Names without the tree would hang in the air, so they wait until it is drawn.</summary>
-    private Co ShowLands()
-    {
-        if (!IsDrawn())
-        {
-            Lands.Alpha = 0;
-            yield return Wait.Until(IsDrawn, 10, "the tree to be drawn");
-        }
-
-        Lands.Alpha = 1;
-
-        bool IsDrawn() => Canvas.Prepare(BackgroundImage.SceneObject);
-    }
+    /// <summary>The names of the lands hang on the tree.</summary>
+    private void ShowLands() => StartRoutine(UI.DrawAhead.Reveal(Lands, BackgroundImage.SceneObject));
 
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;
 

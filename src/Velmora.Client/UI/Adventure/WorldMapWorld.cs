@@ -108,9 +108,18 @@ public sealed class WorldMapWorld : Component, IPointerDrag
         Toggles.SetAction(page => Turn(page + 1));
     }
 
-    protected override void OnActivated() => StartRoutine(DrawNeighbours());
+    protected override void OnActivated() => ShowPage();
 
-    /// <summary>Draws the pages to which one can turn, so that no stones hang in the sky until their land is there.</summary>
+    private void ShowPage()
+    {
+        if (_page is not null)
+        {
+            StartRoutine(DrawAhead.Reveal(_page.Whole, _page.Background.SceneObject));
+            StartRoutine(DrawNeighbours());
+        }
+    }
+
+    /// <summary>Draws the pages to which one can turn, so that nobody waits for their land.</summary>
     private Co DrawNeighbours()
     {
         yield return Wait.Until(() => DrawAhead.IsDone);
@@ -158,7 +167,7 @@ public sealed class WorldMapWorld : Component, IPointerDrag
             Draw();
             if (IsActive)
             {
-                StartRoutine(DrawNeighbours());
+                ShowPage();
             }
         }
 

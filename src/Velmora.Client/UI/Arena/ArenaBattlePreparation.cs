@@ -20,10 +20,12 @@ using Arena = Velmora.Game.Battle.Arena;
 /// <summary>Before a duel: the hero and his opponent face each other.</summary>
 public sealed partial class ArenaBattlePreparation : FightPreparation
 {
-    private SeasonResponse? _seasonData;
     private AvailableOpponentResponse? _info;
     private Duellist? _enemy;
     private BattleTokenResponse? _token;
+
+    /// <summary>The season of the last duel, which may be over since; null before the first one.</summary>
+    public SeasonResponse? Season { get; private set; }
 
     /// <summary>The page on which the player changes his equipment; covers the duel.</summary>
     public required SceneObject GearPage { get; init; }
@@ -75,7 +77,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
                 AudioController.Instance.PlayMusic(MusicCode.Ranking);
                 Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
-                Show(_seasonData!, _info!);
+                Show(Season!, _info!);
                 GearPage.SetActive(dresses);
             };
         }
@@ -94,7 +96,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     public void Show(SeasonResponse seasonData, AvailableOpponentResponse info, bool ignoreShowAnimation = false)
     {
-        _seasonData = seasonData;
+        Season = seasonData;
         _info = info;
         CoverToBlockClick.SetActive(false);
         GearPage.SetActive(false);
@@ -175,7 +177,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
             var gear = Loadout.Of(BattleType.Arena);
             return _token is { } token
                 ? ActionManager.Instance.BattleArena(
-                    new(_info!.AvatarAddress), gear.Costumes, gear.Equipments, gear.Runes, _seasonData!.Id, token)
+                    new(_info!.AvatarAddress), gear.Costumes, gear.Equipments, gear.Runes, Season!.Id, token)
                 : null;
         });
     }

@@ -63,8 +63,7 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         WinLoseCountText.Text = winDefeatCount is { } count
             ? L10nManager.Localize("UI_ARENA_WINS_FORMAT", count.Won, count.Lost)
             : string.Empty;
-        MedalItemView.SetActive(
-            hasWon && RxProps.GetSeasonResponseByBlockIndex(Game.Instance.Agent.BlockIndex)?.ArenaType == ArenaType.SEASON);
+        MedalItemView.SetActive(hasWon && Find<ArenaBattlePreparation>().Season?.ArenaType == ArenaType.SEASON);
         Rewards.Show([.. rewardItems.GroupBy(item => item.Id)
             .Select(items => new Reward($"UI/Icons/Item/{items.Key}", items.First().Grade, items.Count()))]);
         RefreshSeasonPassCourageAmount(winDefeatCount is { } all ? all.Won + all.Lost : 1);

@@ -43,6 +43,20 @@ public static class DrawAhead
         }
     }
 
+    /// <summary>Shows things when the ground on which they stand is drawn: without it they would hang in the air.</summary>
+    public static Co Reveal(CanvasGroup things, SceneObject ground)
+    {
+        if (!IsDrawn())
+        {
+            things.Alpha = 0;
+            yield return Wait.Until(IsDrawn, 10, "the ground to be drawn");
+        }
+
+        things.Alpha = 1;
+
+        bool IsDrawn() => !ground.Exists || Canvas.Prepare(ground);
+    }
+
     /// <summary>Frees the pictures that are not on the screen; from the disk they come back at once.</summary>
     public static void Release()
     {

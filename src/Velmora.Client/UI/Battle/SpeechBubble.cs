@@ -50,6 +50,9 @@ public class SpeechBubble : HudWidget
     /// <summary>Limits the width, so that long lines wrap.</summary>
     public required LayoutItem Width { get; init; }
 
+    /// <summary>Which of the lines are true now, by their numbers; all, unless somebody knows better.</summary>
+    public Func<int, bool>? IsTrue { get; set; }
+
     /// <summary>What the bubble must be no broader than; a whole screen by default. In too little room nobody speaks.</summary>
     public RectTransform? Room { get; set; }
 
@@ -110,12 +113,13 @@ public class SpeechBubble : HudWidget
         SceneObject.SetActive(line.Length > 0 && HasRoom);
     }
 
-    /// <summary>Shows one of the lines, drawn by lot.</summary>
+    /// <summary>Shows one of the true lines, drawn by lot.</summary>
     public void ShowText(bool instant = false)
     {
-        if (_isEnabled && SpeechCount > 0 && HasRoom)
+        int[] lines = [.. Enumerable.Range(0, SpeechCount).Where(IsTrue ?? (_ => true))];
+        if (_isEnabled && lines.Length > 0 && HasRoom)
         {
-            Begin(L10nManager.Localize($"{LocalizationKey}{PresentationRandom.Range(0, SpeechCount)}"), instant);
+            Begin(L10nManager.Localize($"{LocalizationKey}{lines[PresentationRandom.Range(0, lines.Length)]}"), instant);
         }
     }
 

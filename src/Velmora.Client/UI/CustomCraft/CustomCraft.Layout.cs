@@ -134,7 +134,7 @@ public sealed partial class CustomCraft
     private static CustomEquipmentStatView Stats(Box paper, LabelledPart name)
     {
         paper.Surface(At.Across(90, 3, 14, 14), "ui/rule");
-        paper.Text(At.Across(100, 20, 16, 16), Look.PaperQuiet, "UI_WORKSHOP_AT_BEST");
+        paper.Text(At.Across(100, 20, 16, 16), Look.PaperQuiet, "UI_WORKSHOP_EXTRAS_AT_BEST");
         paper.Surface(At.Across(206, 3, 14, 14), "ui/rule");
         paper.Image(At.BottomLeft(12, 13, 26, 26), "icon/clock");
         return paper.With(new CustomEquipmentStatView

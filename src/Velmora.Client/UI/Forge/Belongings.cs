@@ -37,13 +37,20 @@ public sealed class Belongings
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
     public bool IsSpare(Equipment item, Equipment? rival = null) => !_forAlbum.Contains(item.ItemId) && IsUnused(item, rival);
 
-    /// <summary>Whether the piece would be spare if the album did not lack it.</summary>
+    /// <summary>The text that says why none of these pieces is spare; null when there is nothing to say about them.</summary>
     /// <inheritdoc cref="IsSpare"/>
-    public bool IsForAlbum(Equipment item, Equipment? rival = null) => _forAlbum.Contains(item.ItemId) && IsUnused(item, rival);
+    public string? WhyNoneIsSpare(IReadOnlyCollection<Equipment> items, Equipment? rival = null) =>
+        items.Any(item => _forAlbum.Contains(item.ItemId) && IsUnused(item, rival)) ? "UI_ALBUM_WANTS_REST"
+        : items.Any(item => IsIdle(item) && IsBetter(item, rival)) ? "UI_REST_IS_BETTER"
+        : null;
 
-    private bool IsUnused(Equipment item, Equipment? rival) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item.ItemId)
-        && ((_weakestWorn.GetValueOrDefault(item.ItemSubType) ?? rival) is not { } better
-            || (CPHelper.GetCP(item) <= CPHelper.GetCP(better) && item.Grade <= better.Grade));
+    private bool IsUnused(Equipment item, Equipment? rival) => IsIdle(item) && !IsBetter(item, rival);
+
+    private bool IsIdle(Equipment item) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item.ItemId);
+
+    private bool IsBetter(Equipment item, Equipment? rival) =>
+        (_weakestWorn.GetValueOrDefault(item.ItemSubType) ?? rival) is { } worn
+        && (CPHelper.GetCP(item) > CPHelper.GetCP(worn) || item.Grade > worn.Grade);
 
     private bool IsWorn(Equipment item) => _worn.Contains(item.ItemId);
 }

@@ -217,9 +217,10 @@ public sealed partial class Enhancement : ErrandPage
         Choose(spare.Aggregate(_chosen, (chosen, item) => chosen!.CanTake(item) ? chosen.Put(item, 1) : chosen));
         if (spare.Length == 0)
         {
-            Refuse(left.Any(item => belongings.IsForAlbum(item, _chosen.Equipment)) ? "UI_ALBUM_WANTS_REST"
-                : ItemEnhancement.HammerBannedTypes.Contains(_chosen.Equipment.ItemSubType) ? "UI_GRIND_NOTHING_SPARE"
-                : "UI_ENHANCE_NOTHING_SPARE");
+            Refuse(belongings.WhyNoneIsSpare(left, _chosen.Equipment)
+                ?? (ItemEnhancement.HammerBannedTypes.Contains(_chosen.Equipment.ItemSubType)
+                    ? "UI_GRIND_NOTHING_SPARE"
+                    : "UI_ENHANCE_NOTHING_SPARE"));
         }
     }
 

@@ -176,7 +176,7 @@ public sealed class GrindModule : Component
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count))];
         if (spare.Length == 0)
         {
-            OneLineSystem.Refuse(left.Any(item => belongings.IsForAlbum(item)) ? "UI_ALBUM_WANTS_REST" : "UI_GRIND_NOTHING_SPARE");
+            OneLineSystem.Refuse(belongings.WhyNoneIsSpare(left) ?? "UI_GRIND_NOTHING_SPARE");
         }
 
         _chosen.AddRange(spare);

@@ -104,7 +104,7 @@ public sealed partial class HeaderMenuStatic
             ShowBadges();
         }));
         OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => SetBadge(ToggleType.Quest, HasReceivableQuest(quests))));
-        OwnWhileActive(BagStream.Usable.Merge(Event.OnUpdateRuneState).Merge(Event.OnWornAgain).Subscribe(_ =>
+        OwnWhileActive(BagStream.Usable.Merge(Event.OnUpdateRuneState).Merge(Event.OnDressedAnew).Subscribe(_ =>
         {
             UpdateInventoryNotification(Inventory.HasNotification(States.Instance.CurrentAvatarState?.Inventory));
             UpdateWorkNotification();

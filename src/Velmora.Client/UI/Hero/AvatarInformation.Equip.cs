@@ -7,6 +7,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Growth;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -245,6 +246,11 @@ public sealed partial class AvatarInformation
         }
 
         var question = L10nManager.Localize(slot.RuneType == RuneType.Stat ? "UI_RUNE_SLOT_OPEN_STAT" : "UI_RUNE_SLOT_OPEN_SKILL");
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(GameConfig.RequiredStage.Rune) != true)
+        {
+            question += $"\n{L10nManager.Localize("UI_LOCK_RUNE_NOTI", GameConfig.RequiredStage.Rune)}";
+        }
+
         var popup = Widget.Find<PaymentPopup>();
         BigInteger cost = price.Cost;
         if (price.Type == CostType.Crystal)

@@ -113,7 +113,7 @@ public sealed partial class AvatarInformation : Component
             .OfType<Consumable>()];
     }
 
-    protected override void OnCreated() => Event.OnUpdateRuneState.Merge(Event.OnWornAgain).Subscribe(_ =>
+    protected override void OnCreated() => Event.OnUpdateRuneState.Merge(Event.OnDressedAnew).Subscribe(_ =>
     {
         if (SceneObject.ActiveInTree)
         {

@@ -97,18 +97,23 @@ public static class CostButtons
 {
     internal const float HollowWidth = 96, Gap = 6;
 
-    /// <summary>A button with its text at the left and its costs at the right.</summary>
-    public static CostButton CostButton(this Box box, At at, string text = "", float size = 22, Dye dye = Dye.Amber)
+    /// <summary>A button with its text at the left and its costs at the right; a narrow one stacks them.</summary>
+    public static CostButton CostButton(
+        this Box box, At at, string text = "", float size = 22, Dye dye = Dye.Amber, bool isStacked = false)
     {
         var button = box.Button(at, dye, text, size: size);
         Box face = new(button.Face.SceneObject);
-        var row = face.Row(At.Fill(12, 0, 10, 0), Gap, Align.MiddleRight);
+        var costs = face.Add("Costs", At.Fill(12, 1, 10, 1), isStacked
+            ? new VerticalGroup { Spacing = 1, Alignment = Align.MiddleRight, ControlsHeight = true }
+            : new HorizontalGroup { Spacing = Gap, Alignment = Align.MiddleRight });
         return new Box(button.SceneObject).With(new CostButton
         {
             Button = button,
             Dye = dye,
-            Hollow = () => row.Add(
-                "Hollow", At.Size(HollowWidth, 36), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
+            IsStacked = isStacked,
+            Hollow = () => costs.Add(
+                "Hollow", At.Size(HollowWidth, 36), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false },
+                new LayoutItem { Height = new(0, 36, 0) }),
         });
     }
 }

@@ -55,13 +55,17 @@ public static partial class Inputs
     /// whoever leaves the field sees what was understood. A Return that ends the edit does nothing else, so that nobody pays a number
     /// that he has not seen.
     /// </summary>
-    public static TextField NumberField(this Box box, At at, string placeholder = "0")
+    /// <param name="box">Gets the field.</param>
+    /// <param name="at">The place of the field.</param>
+    /// <param name="placeholder">Stands there as long as nothing is written.</param>
+    /// <param name="isAsked">Whether a question tells the number before it counts: then the window hears the Return, too.</param>
+    public static TextField NumberField(this Box box, At at, string placeholder = "0", bool isAsked = false)
     {
         var field = box.Field(at, placeholder);
         field.Accepts = letter => char.IsAsciiDigit(letter) || letter is '.' or ',';
         field.MaxLength = 15;
         field.EditBegan.Merge(field.EditEnded).Where(text => text.Length > 0).Subscribe(_ => field.Write(field.Number())).AddTo(field);
-        field.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => Input.Use(Key.Return)).AddTo(field);
+        field.EditEnded.Where(_ => !isAsked && Input.WentDown(Key.Return)).Subscribe(_ => Input.Use(Key.Return)).AddTo(field);
         return field;
     }
 

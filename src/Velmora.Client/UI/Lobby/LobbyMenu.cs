@@ -237,7 +237,7 @@ public sealed partial class LobbyMenu : Widget
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
 
-        OwnWhileActive(Velmora.Game.Event.OnWornAgain.Subscribe(_ => DressHero()));
+        OwnWhileActive(Velmora.Game.Event.OnDressedAnew.Subscribe(_ => DressHero()));
 
         // A fight may be told long after the player has left for the village, and another program may play the hero, too.
         var heroes = ReactiveAvatarState.WorldInformation.Select(_ => States.Instance.CurrentAvatarState!);

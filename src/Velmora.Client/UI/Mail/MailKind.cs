@@ -17,9 +17,10 @@ using Velmora.State;
 /// <param name="Open">Shows what the letter is about, and calls back as soon as the letter counts as read.</param>
 /// <param name="Take">What the letter brings, for opening many at once; null for mere news.</param>
 /// <param name="Picture">What lies in the letter, if that is known without asking the chain.</param>
+/// <param name="Told">What the player had before the letter came; opening many at once shows it, too.</param>
 internal sealed record MailKind(
     MailPopup.MailTabState Tab, Func<System.Action, Task> Open, Func<Task<IEnumerable<MailReward>>>? Take = null,
-    MailReward? Picture = null)
+    MailReward? Picture = null, IReadOnlyList<MailReward>? Told = null)
 {
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -49,11 +50,7 @@ internal sealed record MailKind(
 
         UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
         ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
-        // The player has taken the reward already: its letter says so, and taking all letters leaves it out.
-        PatrolRewardMail patrol => News(MailPopup.MailTabState.System) with
-        {
-            Open = Shown(read => Unpack(ContentOf(patrol), read, "UI_QUEST_REWARD_IN_BAG")), Picture = ContentOf(patrol).FirstOrDefault(),
-        },
+        PatrolRewardMail patrol => Patrol([.. ContentOf(patrol).Select(reward => reward with { IsPurchased = true })]),
         MonsterCollectionMail { Attachment: MonsterCollectionResult result } =>
             new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.Rewards, read))),
         _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
@@ -92,14 +89,17 @@ internal sealed record MailKind(
         Shown(read =>
         {
             Analyzer.Track($"Vantor/MailBox/{name}/ReceiveButton/Click");
-            Unpack(content, read, TitleOf(content));
+            Unpack(content, read);
         }),
         Now(content)) with { Tab = MailPopup.MailTabState.System, Picture = content.FirstOrDefault() };
 
-    private static void Unpack(MailReward[] content, System.Action read, string title)
+    private static MailKind Patrol(MailReward[] content) => new(
+        MailPopup.MailTabState.System, Shown(read => Unpack(content, read)), Picture: content.FirstOrDefault(), Told: content);
+
+    private static void Unpack(MailReward[] content, System.Action read)
     {
         read();
-        Widget.Find<MailRewardScreen>().Show(content, title);
+        Widget.Find<MailRewardScreen>().Show(content, TitleOf(content));
     }
 
     private static Func<System.Action, Task> Shown(Action<System.Action> open) => read =>

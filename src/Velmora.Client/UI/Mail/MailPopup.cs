@@ -112,10 +112,11 @@ public sealed partial class MailPopup : PopupWidget
             Mail[] letters = [.. GetAvailableMailList(Now, MailTabState.All).Where(mail => mail.New)];
             List<MailReward> rewards = [];
             HashSet<Guid> pieces = [];
-            foreach (var take in letters.Select(mail => MailKind.Of(mail).Take).OfType<Func<Task<IEnumerable<MailReward>>>>())
+            foreach (var kind in letters.Select(MailKind.Of))
             {
+                var content = kind.Take is { } take ? await take() : kind.Told ?? [];
                 // One piece may stand in several letters, as when it was bought and then enhanced. The newest comes first.
-                rewards.AddRange((await take()).Where(reward => MailKind.PieceInBag(reward) is not { } piece || pieces.Add(piece)));
+                rewards.AddRange(content.Where(reward => MailKind.PieceInBag(reward) is not { } piece || pieces.Add(piece)));
             }
 
             if (!IsActive())

@@ -25,7 +25,7 @@ public sealed partial class StakingPopup
         var edited = paper.Add("Edited", At.Fill());
         shown.Image(At.TopLeft(18, 14, 50, 50), "icon/coin");
         var unbond = shown.Add("Unbond", At.Along(10, 46, 14, 14));
-        var field = edited.PriceField(At.Across(14, 48, 14, 14));
+        var field = edited.PriceField(At.Across(14, 48, 14, 14), isAsked: true);
         var quill = shown.RoundButton(At.TopRight(14, 6, 42, 42), "icon/quill");
         new Box(quill.SceneObject).Text(At.TopRight(0, 44, 120, 18), Look.PaperQuiet.To(Align.MiddleRight), "UI_STAKING_CHANGE");
         PushButton Begin(string key) => shown.TextButton(At.Along(14, 50, 50, 50), key);

@@ -137,7 +137,9 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>All that the player owns, saved or not.</summary>
     private static BigInteger Owned => Staked + (States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0);
 
+    /// <summary>Whether there are newer terms for the savings. The chain takes no less than the first level under them.</summary>
     private static bool IsOutdated => States.Instance.StakeStateV2 is { } stake
+        && Staked >= Least
         && stake.Contract.StakeRegularRewardSheetTableName != TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue;
 
     public override void Show(bool ignoreShowAnimation = false)
@@ -168,8 +170,8 @@ public sealed partial class StakingPopup : PopupWidget
             OneLineSystem.Demand("UI_REQUIRE_STAKE");
         }).AddTo(this);
         InformationBg.SetAction(() => StakingInformationObject.SetActive(false));
-        SubmitWidget = () => StakingInformationObject.SetActive(false);
-        UnderstoodButton.SetAction(SubmitWidget);
+        UnderstoodButton.SetAction(() => StakingInformationObject.SetActive(false));
+        SubmitWidget = () => (StakingInformationObject.ActiveSelf ? UnderstoodButton : EditSaveButton).Press();
         StakingStartButton.SetAction(BeginToEdit);
         QmzEditButton.SetAction(BeginToEdit);
         MigrateButton.SetAction(Migrate);

@@ -19,6 +19,8 @@ public sealed class SummonCostButton : Component
     /// <summary>The button with the flag above it.</summary>
     public required CanvasGroup Whole { get; init; }
 
+    public required RectTransform Flag { get; init; }
+
     /// <summary>Lies over the button while its summon is on the way.</summary>
     public required SceneObject LoadingObject { get; init; }
 
@@ -38,6 +40,7 @@ public sealed class SummonCostButton : Component
         _count = summonCount;
         Button.SetCost(
             ((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount), (CostType.QMZ, (long)row.CostQmz * summonCount));
+        Flag.AnchoredPosition = new(0, SummonCostButtons.Flag + (row.CostQmz > 0 ? 7 : 0)); // two prices reach up to the edge
         var count = SummonHelper.CalculateSummonCount(summonCount);
         Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
         var isSure = row.UseGradeGuarantee(count);

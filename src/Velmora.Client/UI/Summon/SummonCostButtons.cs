@@ -12,7 +12,7 @@ internal static class SummonCostButtons
     public static SummonCostButton SummonCostButton(this Box box, At at)
     {
         var root = box.Add("SummonCostButton", at, Width, Height);
-        var cost = root.CostButton(At.Fill());
+        var cost = root.CostButton(At.Fill(), isStacked: true);
         var flag = root.Add(new Image { Sprite = Dye.Plum.Of("flag"), TakesHits = false }, At.Top(-Flag, 214, 28), null, null);
         var words = new Box(flag.SceneObject).Add(
             "Words", At.Fill(16, 0, 16, 2),
@@ -23,6 +23,7 @@ internal static class SummonCostButtons
         return root.With(new SummonCostButton
         {
             Cost = cost,
+            Flag = flag.Rect,
             Whole = root.Add("Whole", At.Fill(0, -Flag, 0, 0)).With(new CanvasGroup()),
             LoadingObject = loading.SceneObject,
             GuaranteeGradeText = words.Label(At.Size(), Look.Caption.At(14)),
