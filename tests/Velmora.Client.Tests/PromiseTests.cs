@@ -286,7 +286,7 @@ public sealed partial class PromiseTests : IDisposable
         popup.Show(recipe, canSuperCraft: true);
         game.Host.Advance(1);
         yield return Moves(PricesOf(popup.SuperCraftButton));
-        yield return Stays("power", RangeOf(popup.SkillPowerText), world => In(world).Skills[0].Power);
+        yield return Stays("power", RangeOf(popup.SkillPowerText), world => In(world).Skills[0].StatPowerRatio / 100);
         yield return Stays("chance", RangeOf(popup.SkillChanceText), world => In(world).Skills[0].Chance);
         game.Host.Press(popup.SuperCraftButton.Button.SceneObject);
         game.Host.Advance(3);

@@ -206,8 +206,8 @@ public class TextTests
 
     [Theory]
     [InlineData(210001, "Damage taken -30% for 10 turns.")]
-    [InlineData(210002, "Attack +20% for 10 turns.")]
-    [InlineData(210004, "Critical chance +15% for 10 turns.")]
+    [InlineData(210002, "Attack +50% for 10 turns.")]
+    [InlineData(210003, "Defence +35% for 10 turns.")]
     [InlineData(210007, "less damage for 10 turns.")]
     public void Skills_say_how_much_they_help(int id, string words)
     {

@@ -97,45 +97,31 @@ internal static class RecipeTables
     }
 
     /// <summary>
-    /// Weapons and grimoires strike, armour heals, the rest steadies its wearer; rare auras of water wrap him in ice. A buff costs a strike
-    /// and a longer wait. So what is made in the first three lands only protects, and more than the buff alone would: there a speed or luck
-    /// that rises for some turns wins no fight.
+    /// Weapons and grimoires strike, armour heals, the rest protects its wearer; rare auras of water wrap him in ice. A skill takes the
+    /// turn of an attack, so it is worth more than one in every land: it counts as a share of a stat, in percent, or adds to its buff.
     /// </summary>
     private static void SkillOption(CsvTable options, Balance b, Piece piece, int tier)
     {
-        var id = piece.SkillOption(tier);
-        var chance = 6 + (2 * tier);
-        if (piece.Type is 1 or 7)
+        var strike = 100000 + (10000 * (int)piece.Element);
+        var (skill, power, share, stat) = piece.Type switch
         {
-            var kind = piece.IsSpecialRecipe(tier) ? 5 : tier;
-            var power = 0.5 * Piece.StatValue(b, "ATK", piece.Stage);
-            // A shatter strike takes a tenth or more of all that its target can have.
-            var share = piece.IsSpecialRecipe(tier) ? new object?[] { 1000, 1500, "HP" } : new object?[3];
-            options.Add(
-                id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1),
-                chance, chance + 4, share);
-        }
-        else if (piece.Type == 2)
-        {
-            var power = 0.2 * Piece.StatValue(b, "HP", piece.Stage);
-            options.Add(id, "", 0, 0, 200000 + tier, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4);
-        }
-        else
-        {
-            var isEarly = piece.Grade <= 2;
-            int[] buffs = piece.Type switch
-            {
-                3 or 4 when isEarly => [3, 7, 1],
-                3 => [3, 6, 4],
-                4 => [3, 4, 2],
-                5 => [3, 7, 9],
-                _ => [1, 2, 8],
-            };
-            var buff = buffs[tier - 1];
-            var skill = piece is { Type: 6, Element: ElementalType.Water, Grade: > 2 } ? IceShield : 210000 + buff;
-            var power = !isEarly ? 0 : buff switch { 3 => 10, 7 => 2000, 9 => 150, _ => 1500 };
-            options.Add(id, "", 0, 0, skill, power, power, chance, chance + 4);
-        }
+            1 when piece.IsSpecialRecipe(tier) => (strike + 5, 0, 75, "HP"),
+            1 or 7 => (strike + tier, 0, (int)Math.Round(200 * b.ChainFactor(b.MonsterLevel((int)piece.Stage))), "ATK"),
+            2 => (200000 + tier, 0, 150, "ATK"),
+            6 when piece is { Element: ElementalType.Water, Grade: > 2 } => (IceShield, 0, 0, ""),
+            6 => (210001, 1500, 0, ""),
+            _ when tier == 1 => (210003, 10, 0, ""),
+            _ when tier == 2 => (210007, 2000, 0, ""),
+            3 => (210001, 1500, 0, ""),
+            4 => (210002, 30, 0, ""),
+            _ => (210009, 0, 125, "DEF"),
+        };
+
+        // A shatter strike fells most monsters at once, and a boss in two. So it comes seldom.
+        var (least, most) = stat == "HP" ? (2, 3) : (6 + (2 * tier), 10 + (2 * tier));
+        options.Add(
+            piece.SkillOption(tier), "", 0, 0, skill, power, power, least, most,
+            share == 0 ? new object?[3] : [100 * share, 100 * share, stat]);
     }
 
     /// <summary>The first recipe also sets the time of every super craft, so it is short.</summary>

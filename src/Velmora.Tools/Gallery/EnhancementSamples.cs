@@ -17,7 +17,7 @@ internal static class EnhancementSamples
         Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
     ];
 
-    private const int Finest = 7, AttackBuff = 210002;
+    private const int Finest = 7, EmberBlow = 110001;
 
     private static readonly (int Id, int Level)[] Swords =
     [
@@ -38,7 +38,7 @@ internal static class EnhancementSamples
             sword.Level = level;
             if (level == Finest)
             {
-                sword.Skills.Add(SkillFactory.Get(tables.Get<SkillSheet>()[AttackBuff], 25, 18, 0, StatType.NONE));
+                sword.Skills.Add(SkillFactory.Get(tables.Get<SkillSheet>()[EmberBlow], 0, 18, 39127, StatType.ATK));
                 sword.StatsMap.AddStatAdditionalValue(StatType.ATK, 164);
                 sword.StatsMap.AddStatAdditionalValue(StatType.SPD, 97);
                 sword.OptionCountFromCombination = 4; // one of the stats came twice

@@ -168,7 +168,7 @@ internal static class PurchaseSamples
             popup.OptionViews[i].UpdateAsStatWithCount(type, value, count, rating);
         }
 
-        popup.SkillView.UpdateAsSkill(SampleTables.All.Get<SkillSheet>()[EmberBlow], "2,460", 18, 9);
+        popup.SkillView.UpdateAsSkill(SampleTables.All.Get<SkillSheet>()[EmberBlow], "(391.27% ATK)", 12, 9);
         Hide(popup.OptionViews[3]);
     }
 

@@ -68,7 +68,7 @@ internal static class TooltipSamples
 
         var skill = detail.Skills[0];
         skill.NameText.Text = L10nManager.Localize("SKILL_NAME_110001");
-        skill.PowerText.Text = $"{L10nManager.Localize("UI_SKILL_POWER")}: 2,460";
+        skill.PowerText.Text = $"{L10nManager.Localize("UI_SKILL_POWER")}: (391.27% ATK)";
         skill.ChanceText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: 25%";
         detail.Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sword}");
         detail.Description.LevelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);

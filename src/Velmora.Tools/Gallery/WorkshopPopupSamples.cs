@@ -98,8 +98,8 @@ internal static class WorkshopPopupSamples
     private static void Fill(SuperCraftPopup popup)
     {
         popup.SkillName.Text = "Ember Blow";
-        popup.SkillPowerText.Text = "Power 940";
-        popup.SkillChanceText.Text = "Chance 25%";
+        popup.SkillPowerText.Text = "Strength: (267.00% ATK)";
+        popup.SkillChanceText.Text = "Chance: 8–12%";
         popup.SuperCraftButton.Ask(new Cost("icon/crystal", 800));
     }
 

@@ -3,10 +3,10 @@ namespace Velmora.Tests.Battle;
 using Velmora.Arena;
 using Velmora.Battle;
 using Velmora.GameData;
+using Velmora.GameData.Design;
 using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -15,7 +15,7 @@ using Velmora.TableData;
 /// <summary>A rune's skill takes the turn of an attack, so it has to be worth one.</summary>
 public class SkillRuneTests
 {
-    private const int Tries = 240;
+    private const int Tries = 600;
 
     private static readonly GameTables Tables = new(GameDataFolder.Find());
 
@@ -42,34 +42,39 @@ public class SkillRuneTests
         int Wins(int? rune) => battle is BattleType.Arena ? WinDuels(hero, rune) : ClearStage(hero, rune, stage, collections);
     }
 
-    /// <summary>A buff that an accessory brings takes the turn of an attack, too.</summary>
-    /// <param name="stage">As for runes, but in the first three lands.</param>
+    /// <summary>The skill of a piece takes the turn of an attack, too. It may come with any piece of the stage's grade.</summary>
+    /// <param name="stage">As for runes.</param>
     /// <param name="collections">As for runes.</param>
     [Theory]
     [InlineData(20, -5)]
     [InlineData(45, 13)]
     [InlineData(110, 82)]
-    public void No_accessory_of_a_beginner_makes_him_weaker(int stage, int collections)
+    [InlineData(200, 165)]
+    [InlineData(300, 275)]
+    [InlineData(400, 390)]
+    public void No_skill_of_a_piece_makes_its_wearer_weaker(int stage, int collections)
     {
         var hero = Hero(stage);
-        var worn = hero.Inventory.Equipments.First().BuffSkills;
+        var worn = hero.Inventory.Equipments.First().Skills;
         var plain = ClearStage(hero, rune: null, stage, collections);
         Assert.InRange(plain, Tries / 4, Tries * 3 / 4);
-        var options = Tables.Get<EquipmentItemRecipeSheet>().Values
-            .Where(recipe => recipe.ItemSubType is ItemSubType.Belt or ItemSubType.Necklace or ItemSubType.Ring or ItemSubType.Aura
-                && Tables.Get<EquipmentItemSheet>()[recipe.ResultEquipmentId].Grade <= 2)
+        var grade = Balance.GradeOfStage(stage);
+        var skills = Tables.Get<EquipmentItemRecipeSheet>().Values
+            .Where(recipe => Tables.Get<EquipmentItemSheet>()[recipe.ResultEquipmentId].Grade == grade)
             .SelectMany(recipe => recipe.SubRecipeIds)
             .SelectMany(way => Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Options)
             .Select(option => Tables.Get<EquipmentItemOptionSheet>()[option.Id])
             .Where(option => option.StatType is StatType.NONE)
-            .DistinctBy(option => (option.SkillId, option.SkillDamageMin));
-        Assert.DoesNotContain(options.Select(option => (option.SkillId, Wins: Wins(option))), skill => skill.Wins < plain - (Tries / 12));
+            .Select(option => SkillFactory.Get(
+                Tables.Get<SkillSheet>()[option.SkillId], option.SkillDamageMin, option.SkillChanceMax, option.StatDamageRatioMin,
+                option.ReferencedStatType))
+            .DistinctBy(skill => (skill.SkillRow.SkillCategory, skill.SkillRow.Cooldown, skill.Power, skill.StatPowerRatio));
+        Assert.DoesNotContain(skills.Select(skill => (skill.SkillRow.Id, Wins: Wins(skill))), skill => skill.Wins < plain - (Tries / 12));
 
-        int Wins(EquipmentItemOptionSheet.Row option)
+        int Wins(Skill skill)
         {
             worn.Clear();
-            worn.Add((BuffSkill)SkillFactory.Get(
-                Tables.Get<SkillSheet>()[option.SkillId], option.SkillDamageMin, option.SkillChanceMax, 0, StatType.NONE));
+            worn.Add(skill);
             return ClearStage(hero, rune: null, stage, collections);
         }
     }
