@@ -750,6 +750,10 @@ public class ForgeTests
         {
             Widget.Find<AvatarInfoPopup>().Show();
             var hero = Widget.Find<AvatarInfoPopup>().Information;
+            Widget.Find<NotificationSystem>().Show();
+            game.Host.Press(hero.EquipmentSlots.Slots.Single(slot => slot.ItemSubType == ItemSubType.Weapon).SceneObject);
+            game.Host.Advance(1);
+            Assert.Contains("What you have is still in the forge.", game.Host.Texts());
             for (var presses = happened == "another blade" ? 1 : 2; presses > 0; presses--)
             {
                 hero.Inventory.TryGetModel(hero.Inventory.GetModels(ItemType.Equipment).Single().ItemBase!, out var other);

@@ -255,7 +255,7 @@ public class TextTests
         Product blade = new ItemProduct { TradableItem = (ITradableItem)sword, Price = gold * 15 };
         (Mail Mail, string Text)[] letters =
         [
-            (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
+            (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal × 5, for 13.8 {gold.Ticker}"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, blade), $"Sold: {sword.GetLocalizedName()}, for 13.8 {gold.Ticker}"),
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Offer ended: your goods"),
@@ -264,7 +264,7 @@ public class TextTests
                 new AdventureBossRaffleWinnerMail(1, Guid.Empty, 1, 3, gold * 1234 + FungibleAssetValue.Parse(gold, "0.5")),
                 "Adventure boss, season 3: you have won the raffle! 1,234.5 QMZ"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [FungibleAssetValue.Parse(gold, "0.25")], [], null), "You received: QMZ × 0.25"),
-            (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
+            (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust × 2 is ready."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), "You received: Golden Dust × 1,200"),
             (
                 new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]),

@@ -23,7 +23,8 @@ public static class MailTexts
     {
         CombinationMail craft => L10nManager.Localize(
             IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.Attachment)),
-        MaterialCraftMail craft => L10nManager.Localize("UI_COMBINATION_NOTIFY_FORMAT", L10nManager.LocalizeItemName(craft.ItemId)),
+        MaterialCraftMail craft => L10nManager.Localize(
+            "UI_COMBINATION_NOTIFY_FORMAT", $"{L10nManager.LocalizeItemName(craft.ItemId)} × {craft.ItemCount.ToCurrencyNotation()}"),
         CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
         ItemEnhanceMail enhance => L10nManager.Localize(
             enhance.Attachment is ItemEnhancement13.ResultModel result && !result.HasRisen()
@@ -137,7 +138,8 @@ public static class MailTexts
 
     private static string NameOf(Product? product) => product switch
     {
-        FavProduct fav => fav.Asset.GetLocalizedName(),
+        FavProduct fav => $"{fav.Asset.GetLocalizedName()} × {fav.Asset.ToAmount()}",
+        ItemProduct { ItemCount: > 1 } items => $"{((ItemBase)items.TradableItem).GetLocalizedName()} × {items.ItemCount.ToCurrencyNotation()}",
         ItemProduct item => ((ItemBase)item.TradableItem).GetLocalizedName(),
         _ => L10nManager.Localize("UI_MAIL"),
     };

@@ -64,7 +64,7 @@ internal sealed record Staked(
     /// <summary>What the stake has earned up to the block, drawn with the chain's random seed.</summary>
     public List<MailReward> RewardsAt(long blockIndex, int seed, Address account, ItemSheet items)
     {
-        if (State is not { } state || blockIndex < state.ClaimableBlockIndex)
+        if (State is not { } state || blockIndex < state.ClaimableBlockIndex || Level(account) == 0)
         {
             return [];
         }
