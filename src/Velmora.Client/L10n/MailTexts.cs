@@ -139,7 +139,8 @@ public static class MailTexts
     private static string NameOf(Product? product) => product switch
     {
         FavProduct fav => $"{fav.Asset.GetLocalizedName()} × {fav.Asset.ToAmount()}",
-        ItemProduct { ItemCount: > 1 } items => $"{((ItemBase)items.TradableItem).GetLocalizedName()} × {items.ItemCount.ToCurrencyNotation()}",
+        ItemProduct { ItemCount: > 1 } items =>
+            $"{((ItemBase)items.TradableItem).GetLocalizedName()} × {items.ItemCount.ToCurrencyNotation()}",
         ItemProduct item => ((ItemBase)item.TradableItem).GetLocalizedName(),
         _ => L10nManager.Localize("UI_MAIL"),
     };
