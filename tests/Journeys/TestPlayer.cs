@@ -177,6 +177,7 @@ internal sealed class TestPlayer : IDisposable
     {
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
+        Until(() => !Widget.TryFind<Login>(out var heroes) || !heroes.IsActive() || heroes.Ready);
         Host.Advance(0.6); // nobody's hand is quicker, and a window that has just come takes no press that was meant for the last one
         Until(() => found.Get<Control>() is not { Interactable: false });
         Host.Press(found);
