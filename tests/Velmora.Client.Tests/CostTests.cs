@@ -303,7 +303,7 @@ public sealed class CostTests
         {
             popup.ShowLackRuneStone(rune, 5);
             purse.ShowStones(ShippedTables.All.RuneSheet[rune.Id].Ticker);
-            Assert.NotEmpty(popup.ContentText.Text);
+            Assert.Equal(places.Count < 6, popup.ContentText.Text.Contains("boss", StringComparison.OrdinalIgnoreCase));
             Assert.Equal(
                 (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text),
                 (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));

@@ -242,7 +242,8 @@ public partial class CreateOrReplaceAvatar : GameAction, ICreateOrReplaceAvatar
                 continue;
             }
 
-            var skill = SkillFactory.GetV1(skills[option.SkillId], option.SkillDamageMax, option.SkillChanceMax);
+            var skill = SkillFactory.Get(
+                skills[option.SkillId], option.SkillDamageMax, option.SkillChanceMax, option.StatDamageRatioMax, option.ReferencedStatType);
             if (skill is BuffSkill buff)
             {
                 equipment.BuffSkills.Add(buff);

@@ -118,6 +118,7 @@ public class DeveloperTests
             best.Where(option => option.StatMax > 0).Sum(option => option.StatMax),
             made.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
         Assert.Equal(best.Count(option => option.SkillId > 0), made.Skills.Count + made.BuffSkills.Count);
+        Assert.All(made.Skills, skill => Assert.True(skill.Power + skill.StatPowerRatio > 0));
 
         CreateOrReplaceAvatar Order(bool isExact) =>
             new(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 3)]) { IsExact = isExact };

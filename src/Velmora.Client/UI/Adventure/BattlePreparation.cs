@@ -312,7 +312,13 @@ public sealed partial class BattlePreparation : StagePreparation
 
     private void OnClickSweep()
     {
-        if (_stageType != StageType.EventDungeon)
+        if (_stageType != StageType.EventDungeon
+            && ReactiveAvatarState.ActionPoint < Tables.StageSheet[_stageId].GetCostOfPlay()
+            && CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion) == 0)
+        {
+            Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup(); // there would be nothing to choose
+        }
+        else if (_stageType != StageType.EventDungeon)
         {
             Find<SweepPopup>().Show(
                 _worldId, _stageId, (fights, potions) => UnlessTooStrong(() => SendBattleAction(fights, potions)));

@@ -151,8 +151,7 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
         var way = Way.ToStones(ticker, this);
-        RuneFrontHelper.TryGetRunStoneInformation(Game.Instance.Agent.BlockIndex, rune.Id, out var boss, out var canObtain);
-        var content = canObtain || way is null
+        var content = RuneFrontHelper.TryGetRunStoneInformation(Game.Instance.Agent.BlockIndex, rune.Id, out var boss, out _) || way is null
             ? boss
             : L10nManager.Localize("UI_LACK_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker), way.Label);
         Lack($"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(), content, way);
