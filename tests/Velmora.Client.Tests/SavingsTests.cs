@@ -132,9 +132,11 @@ public class SavingsTests
         savings.Show();
         game.Host.Advance(1);
         game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty.Add((GameWorld.Gold * 0).Serialize()));
+        game.Agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => new TaskCompletionSource<Integer>().Task);
         LoadingHelper.ClaimReward.Value = true;
         LoadingHelper.ClaimReward.Value = false;
         game.Host.Advance(1);
+        Assert.True(savings.EditSaveButton.Interactable); // a press while the node is asked anew is not lost
         before.SetResult(List.Empty.Add((GameWorld.Gold * 12).Serialize()));
         game.Host.Advance(1);
         Assert.Equal(("Earned: 0", false), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));

@@ -198,6 +198,7 @@ public sealed partial class StakingPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
+        EditSaveButton.Interactable = false;
         OwnWhileActive(StakingSubject.Level.Prepend(0).Subscribe(_ =>
         {
             if (_toldSum != Staked) // harvests are told, too
@@ -481,7 +482,6 @@ public sealed partial class StakingPopup : PopupWidget
     {
         UnbondContainer.SetActive(false);
         UnbondBlockText.Text = string.Empty;
-        EditSaveButton.Interactable = false;
         try
         {
             var height = (long)await Game.Instance.Agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
