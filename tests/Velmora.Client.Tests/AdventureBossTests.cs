@@ -50,9 +50,11 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         _game.Host.Type(poster.BountyInputArea.SceneObject, typed);
         Assert.Equal((isAccepted, isWarned), (poster.ConfirmButton.Interactable, poster.InputWarning.ActiveSelf));
+        _game.Host.Key(Key.Return);
+        _game.Host.Advance(1);
+        Assert.Equal((isAccepted, !isAccepted), (Widget.Find<PaymentPopup>().IsActive(), poster.BountyInputArea.IsFocused));
         if (isAccepted)
         {
-            Press(poster.ConfirmButton);
             Assert.Empty(_game.Agent.Calls("EnqueueAction"));
             Press(Widget.Find<PaymentPopup>().ButtonYes);
             Assert.Equal(Math.Min(int.Parse(typed), 1000), (int)Sent<Wanted>().Bounty.MajorUnit);

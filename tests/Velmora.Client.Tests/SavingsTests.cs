@@ -80,6 +80,10 @@ public class SavingsTests
         game.Host.Key(Key.Return);
         Assert.False(savings.StakingInformationObject.ActiveSelf);
         game.Host.Press(savings.StakingStartButton.SceneObject);
+        game.Host.Type(savings.StakingQmzInputField.SceneObject, "20");
+        game.Host.Key(Key.Return);
+        Assert.Equal("20", savings.StakingQmzInputField.SelectedText); // too little: the next sum takes its place
+        savings.StakingQmzInputField.Text = string.Empty;
         game.Host.Type(savings.StakingQmzInputField.SceneObject, "60");
         game.Host.Key(Key.Return);
         game.Host.Advance(1);
@@ -117,6 +121,9 @@ public class SavingsTests
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().ButtonYes.SceneObject.ActiveInTree); // leads to the market
+        game.Host.Press(Widget.Find<PaymentPopup>().ButtonClose.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(savings.StakingQmzInputField.IsFocused);
     }
 
     /// <summary>The node was asked before the harvest, and again after it.</summary>
@@ -320,6 +327,7 @@ public class SavingsTests
         game.Host.Press(savings.QmzEditButton.SceneObject);
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
+        savings.StakingQmzInputField.Release(); // a refused sum has the cursor again
         Assert.Equal("1.234", savings.StakingQmzInputField.Text);
         Assert.Contains(L10nManager.Localize("UI_REQUIRE_DIFF_VALUE_WITH_EXIST"), game.Host.Texts());
     }

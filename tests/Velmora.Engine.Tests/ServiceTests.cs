@@ -86,6 +86,8 @@ public sealed class ServiceTests : IDisposable
         one.Set("passphrase", "secret");
         one.Set("volume", 3);
         one.Save();
+        other.Save();
+        Assert.Equal(3, other.GetInt("volume")); // read also by a program that has changed nothing
         other.Set("volume", 5);
         other.Save();
         one.Set("hero", 1);

@@ -90,10 +90,13 @@ internal static class KeptOutfit
     public static IEnumerable<Guid> FindLent(Address hero, BattleType battleType) =>
         Preferences.GetText(KeyOf(Lent, hero, battleType)).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Guid.Parse);
 
+    public static IEnumerable<Guid> FindLent(AvatarState hero, BattleType battleType, ItemSubType kind) =>
+        FindLent(hero.Address, battleType)
+            .Intersect(hero.Inventory.Equipments.Where(piece => piece.ItemSubType == kind).Select(piece => piece.ItemId));
+
     /// <summary>The player has chosen what he wears of this kind: nothing that the forge had takes its place any more.</summary>
-    public static void ForgetLent(AvatarState hero, BattleType battleType, ItemSubType kind) => KeepLent(
-        hero.Address, battleType, FindLent(hero.Address, battleType)
-            .Except(hero.Inventory.Equipments.Where(piece => piece.ItemSubType == kind).Select(piece => piece.ItemId)));
+    public static void ForgetLent(AvatarState hero, BattleType battleType, ItemSubType kind) =>
+        KeepLent(hero.Address, battleType, FindLent(hero.Address, battleType).Except(FindLent(hero, battleType, kind)));
 
     /// <summary>The pieces of an outfit that the forge had, and that can be worn again.</summary>
     public static IEnumerable<Equipment> FindReturned(AvatarState hero, BattleType battleType)

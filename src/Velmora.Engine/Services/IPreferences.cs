@@ -28,7 +28,7 @@ public interface IPreferences
     /// <summary>Deletes the file that could not be read and was kept aside: it may hold what is forgotten now.</summary>
     void DeleteBroken();
 
-    /// <summary>Writes what has changed; the engine does so about once a second.</summary>
+    /// <summary>Writes what has changed, and reads what other programs have; the engine does so about once a second.</summary>
     void Save();
 }
 
@@ -92,11 +92,8 @@ public class MemoryPreferences : IPreferences
     {
         lock (_lock)
         {
-            if (_changed.Count > 0)
-            {
-                Write(_changed.ToDictionary(key => key, _values.GetValueOrDefault));
-                _changed.Clear();
-            }
+            Write(_changed.ToDictionary(key => key, _values.GetValueOrDefault));
+            _changed.Clear();
         }
     }
 
@@ -118,11 +115,12 @@ public class MemoryPreferences : IPreferences
 
 /// <summary>
 /// Keeps them in a file that is always whole: the new one is written beside the old one and then takes its place. Several programs may
-/// share it: each writes only what it has changed itself.
+/// share it: each writes only what it has changed itself, and soon sees what the others have.
 /// </summary>
 public sealed class FilePreferences : MemoryPreferences
 {
     private readonly string _file;
+    private DateTime _known;
 
     public FilePreferences(string file)
     {
@@ -136,6 +134,11 @@ public sealed class FilePreferences : MemoryPreferences
 
     protected override void Write(IReadOnlyDictionary<string, string?> changes)
     {
+        if (changes.Count == 0 && File.GetLastWriteTimeUtc(_file) == _known)
+        {
+            return;
+        }
+
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
         using var turn = PrivateFile.TakeTurn(_file + ".lock");
         var values = Read();
@@ -148,12 +151,18 @@ public sealed class FilePreferences : MemoryPreferences
             }
         }
 
-        PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values));
+        if (changes.Count > 0)
+        {
+            PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values));
+            _known = File.GetLastWriteTimeUtc(_file);
+        }
+
         Fill(values);
     }
 
     private Dictionary<string, string> Read()
     {
+        _known = File.GetLastWriteTimeUtc(_file);
         if (!File.Exists(_file))
         {
             return [];

@@ -312,24 +312,26 @@ public sealed partial class BattlePreparation : StagePreparation
 
     private void OnClickSweep()
     {
-        if (_stageType != StageType.EventDungeon
-            && ReactiveAvatarState.ActionPoint < Tables.StageSheet[_stageId].GetCostOfPlay()
+        if (_stageType == StageType.EventDungeon)
+        {
+            if (EventTickets.Left < 1)
+            {
+                Refuse("ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION");
+            }
+            else if (RxProps.EventScheduleRowForDungeon.Value is { } schedule)
+            {
+                Find<SweepPopup>().ShowEventDungeon(schedule.Id, _worldId, _stageId);
+            }
+        }
+        else if (ReactiveAvatarState.ActionPoint < Tables.StageSheet[_stageId].GetCostOfPlay()
             && CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion) == 0)
         {
             Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup(); // there would be nothing to choose
         }
-        else if (_stageType != StageType.EventDungeon)
+        else
         {
             Find<SweepPopup>().Show(
                 _worldId, _stageId, (fights, potions) => UnlessTooStrong(() => SendBattleAction(fights, potions)));
-        }
-        else if (EventTickets.Left < 1)
-        {
-            Refuse("ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION");
-        }
-        else if (RxProps.EventScheduleRowForDungeon.Value is { } schedule)
-        {
-            Find<SweepPopup>().ShowEventDungeon(schedule.Id, _worldId, _stageId);
         }
     }
 

@@ -38,7 +38,7 @@ public sealed partial class AdventureBossEnterBountyPopup
             BountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
             AdditionalBountyPrice = mine.Label(At.Fill(190, 0, 70, 0), Look.Gain.At(21).To(Align.MiddleLeft)),
             BountyCount = count.Label(At.Fill(6, 0, 6, 1), Look.Caption.At(15)),
-            BountyInputArea = box.NumberField(At.TopRight(30, 120, 396, 48)),
+            BountyInputArea = box.NumberField(At.TopRight(30, 120, 396, 48), isAsked: true),
             InputWarning = warning.SceneObject,
             InputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
             StakingWarningMassageText = staking,

@@ -102,6 +102,17 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         base.OnCreated();
         CloseButton.SetAction(() => Close());
         ConfirmButton.SetAction(Confirm);
+        SubmitWidget = () =>
+        {
+            if (ConfirmButton.Interactable)
+            {
+                ConfirmButton.Press();
+            }
+            else
+            {
+                BountyInputArea.WriteAnew();
+            }
+        };
         BountyViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         StakingWarningButton.SetAction(() =>
         {

@@ -43,8 +43,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         EnhancementExpSlider.Reset();
         Set(_before.CountOf(hammer.Item));
         Show();
-        HammerCount.CountInputField.Focus();
-        HammerCount.CountInputField.SelectAll(); // what the player writes stands in place of the old number
+        HammerCount.CountInputField.WriteAnew();
     }
 
     protected override void OnCreated()

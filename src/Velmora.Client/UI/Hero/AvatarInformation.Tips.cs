@@ -20,9 +20,7 @@ public sealed partial class AvatarInformation
         else if (slot.IsEmpty)
         {
             Inventory.Focus(slot.ItemType, slot.ItemSubType, ElementalTypes);
-            var hero = States.Instance.CurrentAvatarState!;
-            if (KeptOutfit.FindLent(hero.Address, _battleType)
-                .Any(piece => hero.Inventory.Equipments.Any(item => item.ItemId == piece && item.ItemSubType == slot.ItemSubType)))
+            if (KeptOutfit.FindLent(States.Instance.CurrentAvatarState!, _battleType, slot.ItemSubType).Any())
             {
                 NotificationSystem.Refuse("UI_BAG_IN_FORGE");
             }

@@ -83,6 +83,16 @@ public static partial class Inputs
     public static void Write(this TextField field, long number) =>
         field.Text = field.IsFocused ? number.ToString(CultureInfo.InvariantCulture) : number.Parted();
 
+    /// <summary>Gives a field that is seen the cursor. What is typed then stands in place of the old number, not behind it.</summary>
+    public static void WriteAnew(this TextField field)
+    {
+        if (field.IsActive)
+        {
+            field.Focus();
+            field.SelectAll();
+        }
+    }
+
     [GeneratedRegex(@"^(?<whole>[1-9][0-9]{0,2}(?<mark>[.,])[0-9]{3}(\k<mark>[0-9]{3})*|[0-9]+)([.,][0-9]*)?$")]
     private static partial Regex WholeNumber();
 

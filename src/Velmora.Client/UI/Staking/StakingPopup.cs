@@ -328,8 +328,7 @@ public sealed partial class StakingPopup : PopupWidget
         if (isEdit)
         {
             StakingQmzInputField.Text = Staked.IsZero ? string.Empty : Staked.Parted();
-            StakingQmzInputField.Focus();
-            StakingQmzInputField.SelectAll(); // so that typing replaces the sum
+            StakingQmzInputField.WriteAnew();
         }
     }
 
@@ -349,15 +348,17 @@ public sealed partial class StakingPopup : PopupWidget
     {
         if (!StakingQmzInputField.TryRead(out var amount) || amount is > 0 and < Least)
         {
-            OneLineSystem.Demand("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
+            AskAnew("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
         }
         else if (amount == Staked)
         {
-            OneLineSystem.Demand("UI_REQUIRE_DIFF_VALUE_WITH_EXIST");
+            AskAnew("UI_REQUIRE_DIFF_VALUE_WITH_EXIST");
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZForSellers(amount - Staked);
+            var lack = Find<PaymentPopup>();
+            lack.ShowLackPaymentQMZForSellers(amount - Staked);
+            lack.OnDeactivatedObservable.Take(1).Subscribe(_ => StakingQmzInputField.WriteAnew()).AddTo(this);
         }
         else if (amount > Staked)
         {
@@ -371,8 +372,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
-            OneLineSystem.Demand(
-                "UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToCountdown());
+            AskAnew("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToCountdown());
         }
         else
         {
@@ -383,6 +383,13 @@ public sealed partial class StakingPopup : PopupWidget
                 "UI_CAUTION", amount == 0 ? less : $"{WaitAnew}\n{less}", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error,
                 () => Stake(amount));
         }
+    }
+
+    /// <summary>Tells what is wrong with the sum, and takes another.</summary>
+    private void AskAnew(string key, params object[] words)
+    {
+        OneLineSystem.Demand(key, words);
+        StakingQmzInputField.WriteAnew();
     }
 
     private void Stake(BigInteger amount)
