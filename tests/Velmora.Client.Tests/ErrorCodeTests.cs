@@ -102,15 +102,22 @@ public sealed class ErrorCodeTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_too_late_or_has_too_little_has_broken_nothing()
+    public void What_the_rules_refuse_has_broken_nothing()
     {
         Exception[] harmless =
         [
             new SeasonOverException(new InvalidOperationException("odd")), new NotEnoughMaterialException("no dust"),
             new NotEnoughActionPointException("tired"), new NotEnoughTicketException("no tickets"),
+            new NotEnoughClearedStageLevelException("far", 1, 2), new NotEnoughRankException(), new NotEnoughMedalException("no medals"),
+            new CoolDownBlockException("soon"),
         ];
         Assert.All(harmless, failure => Assert.Equal("Good to know", TitleOf(failure)));
-        Assert.Equal("Something broke", TitleOf(new InvalidOperationException("odd")));
+        Exception[] faults =
+        [
+            new InvalidOperationException("odd"), new NodeUnreachableException("GetTip", null),
+            new ArenaServiceException("UI_ARENA_BATTLETOKEN_RECIVE_FAIL"),
+        ];
+        Assert.All(faults, failure => Assert.Equal("Something broke", TitleOf(failure)));
 
         string TitleOf(Exception failure)
         {

@@ -189,6 +189,23 @@ public sealed class KeyRoadTests : IDisposable
         Assert.Equal(Own.Address, Player);
     }
 
+    /// <summary>There is no picture of it, and it may still be mended.</summary>
+    [Fact]
+    public void Whoever_forgets_a_damaged_key_reads_where_it_lies()
+    {
+        Prepare("damaged");
+        Game.ResetKeyStore();
+        Host.Advance(1);
+        Host.Press(Widget.Find<ConfirmPopup>().ButtonYes.SceneObject);
+        Host.Advance(1);
+
+        var message = Widget.Find<OneButtonSystem>();
+        Assert.Contains("backup_keystore", message.ContentText.Text, StringComparison.Ordinal);
+        Assert.Null(Host.Recorded.System.QuitCode);
+        Answer(message.ConfirmButton);
+        Assert.NotNull(Host.Recorded.System.QuitCode);
+    }
+
     /// <summary>There is no key here that could be damaged.</summary>
     [Fact]
     public void A_link_to_an_account_of_elsewhere_keeps_no_newcomer_out()

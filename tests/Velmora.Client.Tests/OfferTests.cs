@@ -68,7 +68,7 @@ public class OfferTests
         game.Evaluate(new InvalidOperationException("Somebody was faster."));
         game.Host.Advance(1);
         Assert.Equal(17, ReactiveShopState.BuyItemProducts.Value.Count); // there is no such thing any more
-        Assert.Contains("Too late, this offer is over.", game.Host.Texts());
+        Assert.Contains("Too late, this offer is over or has a new price.", game.Host.Texts());
         Widget.Find<ShopBuy>().Show();
         game.Host.Advance(1);
         ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = Guid.Parse(Id(2)) }]);

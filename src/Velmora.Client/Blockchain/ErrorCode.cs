@@ -78,7 +78,7 @@ public static class ErrorCode
         (typeof(StageNotClearedException), "44", "ERROR_STAGE_NOT_CLEARED_EXCEPTION"),
         (typeof(CombinationSlotUnlockException), "45", "ERROR_COMBINATION_SLOT_UNLOCK_EXCEPTION"),
         (typeof(NotEnoughRankException), "46", "NOT_ENOUGH_RANK_EXCEPTION"),
-        (typeof(CoolDownBlockException), "47", Unknown),
+        (typeof(CoolDownBlockException), "47", "ERROR_NO_CONTINUOUS_BATTLES"),
         (typeof(MismatchRuneSlotTypeException), "48", Unknown),
         (typeof(RuneCostNotFoundException), "49", Unknown),
         (typeof(RuneCostDataNotFoundException), "50", Unknown),
@@ -91,8 +91,8 @@ public static class ErrorCode
         (typeof(RuneStateNotFoundException), "57", Unknown),
         (typeof(SlotIsAlreadyUnlockedException), "58", Unknown),
         (typeof(SlotNotFoundException), "59", Unknown),
-        (typeof(NotEnoughMedalException), "60", Unknown),
-        (typeof(ExceedTicketPurchaseLimitDuringIntervalException), "61", Unknown),
+        (typeof(NotEnoughMedalException), "60", "UI_NOT_ENOUGH_ARENA_MEDALS"),
+        (typeof(ExceedTicketPurchaseLimitDuringIntervalException), "61", "ERROR_EXCEED_TICKET_PURCHASE_LIMIT_EXCEPTION"),
         (typeof(DuplicatedRuneIdException), "62", Unknown),
         (typeof(DuplicatedRuneSlotIndexException), "63", Unknown),
         (typeof(RuneInfosIsEmptyException), "64", Unknown),
@@ -101,6 +101,11 @@ public static class ErrorCode
         (typeof(WorldBossStateNotFoundException), "1067", Unknown),
         (typeof(ArenaServiceException), "1068", Unknown),
     ];
+
+    /// <summary>Whether the text tells that something is broken. All others tell what the rules refuse.</summary>
+    public static bool IsFault(string key) => key.StartsWith("UI_ARENA", StringComparison.Ordinal) // the arena's service has failed
+        || key is Unknown or "ERROR_NETWORK" or "ERROR_DISK_FULL_NOW" or "ERROR_INVALID_ADDRESS" or "ERROR_FAILED_LOAD_STATE"
+            or "ERROR_INVALID_ACTION_FIELDS_EXCEPTION" or "ERROR_UNABLE_TO_RENDER_WHEN_SYNCING_BLOCKS";
 
     /// <summary>The key of the failure's text, the number of the failure, and the words to show.</summary>
     public static async Task<(string Key, string Code, string Message)> GetErrorCodeAsync(Exception? exception)

@@ -82,6 +82,9 @@ public sealed class KeyManager
     /// <summary>The folder where keys are kept; null before there is one.</summary>
     public string? Folder => _keyStore?.Path;
 
+    /// <summary>Where key files lie that could not be read when all keys were forgotten; null when there are none.</summary>
+    public string? DamagedFolder { get; private set; }
+
     /// <summary>The folder where the last search for keys has met one that the player has no right to read.</summary>
     public string? Barred { get; private set; }
 
@@ -358,6 +361,7 @@ public sealed class KeyManager
             // What is left cannot be read. Of a file and its copy, one may still be mended.
             new KeyCopies(_keyStore!).MoveTo(aside.Path);
             Array.ForEach([.. _keyStore!.ListIds()], id => _keyStore.Move(id, aside.Path));
+            DamagedFolder = Directory.EnumerateFiles(aside.Path, "UTC--*").Any() ? aside.Path : null;
 
             forgotten.ForEach(NoteUse);
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));

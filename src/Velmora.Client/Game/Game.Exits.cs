@@ -97,7 +97,8 @@ public sealed partial class Game
     /// <summary>Moves the stored chain aside, so that the next start loads it anew.</summary>
     public static void ResetStore() => ResetStore(Instance.CommandLineOptions.StoragePath!);
 
-    public static void ResetStore(string path) => Ask("UI_CONFIRM_RESET_STORE", () => LeaveAfter(() => StoreUtils.ResetStore(path)));
+    public static void ResetStore(string path) =>
+        Ask("UI_CONFIRM_RESET_STORE", () => LeaveAfter(() => StoreUtils.ResetStore(path), ApplicationQuit));
 
     /// <summary>
     /// Forgets all keys of this device once there are pictures of them and the player has read where they lie. The next player gets an
@@ -124,7 +125,7 @@ public sealed partial class Game
             }
             else
             {
-                LeaveAfter(Forget); // none was ever used, or none can be read
+                LeaveAfter(Forget, TellOfDamaged); // none was ever used, or none can be read
             }
         }
 
@@ -133,7 +134,7 @@ public sealed partial class Game
         {
             if (LoginSystem.Unsaved is [])
             {
-                LeaveAfter(Forget);
+                LeaveAfter(Forget, TellOfDamaged);
             }
             else
             {
@@ -149,6 +150,18 @@ public sealed partial class Game
             }
 
             LocalAccount.BeginAnew();
+        }
+
+        static void TellOfDamaged()
+        {
+            if (KeyManager.Instance.DamagedFolder is { } folder)
+            {
+                QuitWithMessage(L10nManager.Localize("UI_FORGET_KEYS_DAMAGED", Markup.Escape(folder)));
+            }
+            else
+            {
+                ApplicationQuit();
+            }
         }
     }
 
@@ -178,13 +191,12 @@ public sealed partial class Game
         }
     }
 
-    /// <summary>Nothing has broken where a player only comes too late for a season, or has too little of something.</summary>
     private static void ShowError(string key, string message)
     {
-        var isWhole = key is "ERROR_SEASON_OVER" or "ERROR_ACTION_POINT" || key.StartsWith("ERROR_NOT_ENOUGH_", StringComparison.Ordinal);
+        var isFault = ErrorCode.IsFault(key);
         Widget.Find<IconAndButtonSystem>().Show(
-            L10nManager.Localize(isWhole ? "UI_ITEM_INFORMATION" : "UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false,
-            isWhole ? IconAndButtonSystem.SystemType.Information : IconAndButtonSystem.SystemType.Error);
+            L10nManager.Localize(isFault ? "UI_ERROR" : "UI_ITEM_INFORMATION"), message, L10nManager.Localize("UI_OK"), localize: false,
+            isFault ? IconAndButtonSystem.SystemType.Error : IconAndButtonSystem.SystemType.Information);
     }
 
     private static void Ask(string question, System.Action yes)
@@ -200,7 +212,7 @@ public sealed partial class Game
         popup.Show($"{question}_TITLE", $"{question}_CONTENT", isFinal: true);
     }
 
-    private static void LeaveAfter(System.Action wipe)
+    private static void LeaveAfter(System.Action wipe, System.Action leave)
     {
         try
         {
@@ -213,6 +225,6 @@ public sealed partial class Game
             return;
         }
 
-        ApplicationQuit();
+        leave();
     }
 }

@@ -37,6 +37,7 @@ internal static class SystemSamples
         Views.Of<Alert>("shell-alert", behind: Lobby),
         Views.Of<TwoButtonSystem>("shell-question", behind: Lobby),
         Views.Of<TwoButtonSystem>("shell-forget", Forget, Lobby),
+        Views.Of<OneButtonSystem>("shell-forget-damaged", TellOfDamaged, Lobby),
         Views.Of<IconAndButtonSystem>("shell-error", behind: Lobby),
         Views.Of<QuitSystem>("shell-quit", behind: Lobby),
         Views.Of<OneLineSystem>("shell-notes", Notes, Lobby),
@@ -94,6 +95,10 @@ internal static class SystemSamples
         L10nManager.Localize(
             "UI_FORGET_KEYS_NOW", "/home/wren/Pictures/Velmora key 0x8f3a51.png\n/home/wren/Pictures/Velmora key 0x51c07b.png"),
         L10nManager.Localize("UI_FORGET_KEYS_YES"), L10nManager.Localize("UI_CANCEL"), null, isFinal: true);
+
+    private static void TellOfDamaged(OneButtonSystem message) => message.Show(
+        L10nManager.Localize("UI_FORGET_KEYS_DAMAGED", "/home/wren/.local/share/velmora/backup_keystore"),
+        L10nManager.Localize("UI_QUIT"), null);
 
     private static void Warn(LoginSystem login)
     {
