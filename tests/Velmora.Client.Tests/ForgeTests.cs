@@ -465,7 +465,7 @@ public class ForgeTests
     [Theory]
     [InlineData(10110000, null, "No piece to spare. Use hammers or choose for yourself.")]
     [InlineData(10620001, null, "No piece to spare. Choose for yourself.")]
-    [InlineData(10110000, 10151000, "The rest is rarer or stronger. Choose for yourself.")]
+    [InlineData(10110000, 10151000, "You may still need the rest. Choose for yourself.")]
     public void Whoever_has_no_piece_to_spare_hears_why(int id, int? other, string told)
     {
         using var game = new TestGame();
@@ -898,7 +898,10 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         game.Host.Advance(1);
-        Assert.StartsWith("Nothing in here yet.", fire.EnhancementInventory.EmptyText.Label.Text);
+        Assert.Equal("Nothing in here yet. The smith makes it.", fire.EnhancementInventory.EmptyText.Label.Text);
+        fire.EnhancementInventory.ShowKind(ItemSubType.Grimoire);
+        Assert.Equal("Nothing in here yet. Summons bring some.", fire.EnhancementInventory.EmptyText.Label.Text);
+        fire.EnhancementInventory.ShowKind(ItemSubType.Weapon);
         game.Chain.World = game.Chain.World.WithItem(
             1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), game.Chain.BlockIndex + 9));
         game.Reread();

@@ -328,8 +328,8 @@ public sealed class LedgerTests : IDisposable
         _game.Host.Advance(1);
         if (takenOut == 0)
         {
-            popup.AutoSelectAllButton.Press();
             popup.AutoSelectButton.Press();
+            popup.AutoSelectAllButton.Press();
         }
         else
         {

@@ -57,6 +57,26 @@ public class PetTests
     }
 
     [Theory]
+    [InlineData(29, false)]
+    [InlineData(30, true)]
+    public void Whoever_is_fully_grown_has_no_button_to_grow(int level, bool isGrown)
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var pet = Young(Snail);
+        while (pet.Level < level)
+        {
+            pet.LevelUp();
+        }
+
+        States.Instance.PetStates.UpdatePetState(Snail, pet);
+        var den = Widget.Find<QelCollection>();
+        den.Show(ignoreShowAnimation: true);
+        den.OnClickPetSlot(Snail);
+        Assert.Equal((!isGrown, isGrown), (den.LevelUpButton.Whole.ActiveInTree, den.Grown.SceneObject.ActiveInTree));
+    }
+
+    [Theory]
     [InlineData(1, false, "")]
     [InlineData(500, false, "Something small has slept in your bag.")]
     [InlineData(1, true, "They are fed. They say they are not.")]

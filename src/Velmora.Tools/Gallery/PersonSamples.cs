@@ -19,7 +19,8 @@ internal static class PersonSamples
         Views.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Views.Of<CPScreen>("magic-power", behind: "place/mirror"),
         Views.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"),
         Views.Of<OutfitInfoListPopup>("magic-outfits", behind: "place/atelier"), Views.Of<QelMain>("magic-qel"),
-        Views.Of<QelCollection>("magic-qel-pets"), Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
+        Views.Of<QelCollection>("magic-qel-pets"), Views.Of<QelCollection>("magic-qel-pets-grown", PetSamples.Grown),
+        Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
         Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby),
         Views.Of<QmkPopup>("magic-partners-none", popup =>
             popup.EventView.Set(popup.ComingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),

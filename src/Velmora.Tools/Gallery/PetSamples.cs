@@ -86,6 +86,12 @@ internal static class PetSamples
         screen.Show(Magpie, 5, 8);
     }
 
+    internal static void Grown(QelCollection screen)
+    {
+        States.Instance.PetStates.UpdatePetState(Snail, Raise(Snail, 30));
+        screen.OnClickPetSlot(Snail);
+    }
+
     private static void Helpers(CombinationSlotsPopup bench)
     {
         Tell();

@@ -284,8 +284,9 @@ public sealed partial class Inventory : Component
         EmptyContainer.Whole.SetActive(Scroll.ItemsSource.Count == 0);
         EmptyContainer.Label.Text = L10nManager.Localize(Tabs.Kind switch
         {
+            InventoryTabType.Equipment => "UI_BAG_NO_EQUIPMENT",
             InventoryTabType.Consumable => "UI_BAG_NO_FOOD",
-            InventoryTabType.Costume => "UI_BAG_NO_COSTUME",
+            InventoryTabType.Costume => "UI_BAG_SUMMONED",
             InventoryTabType.Rune => "UI_SUMMON_RUNE_DESC",
             _ => "UI_BAG_EMPTY",
         });

@@ -78,7 +78,8 @@ public sealed class EnhancementInventory : Component
         EmptyText.Label.Text = L10nManager.Localize(
             GradeFilter.Index > 0 || ElementalFilter.Index > 0 ? "UI_NOTHING_FOUND"
             : States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.ItemSubType == _kind) == true ? "UI_BAG_IN_FORGE"
-            : "UI_BAG_EMPTY");
+            : _kind is ItemSubType.Aura or ItemSubType.Grimoire ? "UI_BAG_SUMMONED"
+            : "UI_BAG_NO_EQUIPMENT");
     }
 
     public void MarkCells() => Scroll.Refresh();

@@ -32,7 +32,7 @@ public sealed partial class Synthesis
             SynthesisModule = module,
             SynthesisScroll = grades.With(new SynthesisScroll { CellContainer = grades.Rect, CellTemplate = () => Grade(grades) }),
             SynthesisTapGroup = [.. Kinds.Select((kind, i) => new Synthesis.SynthesizeTapGroup(kind.Type, tabs[i]))],
-            EmptyText = list.Nothing(At.Center(220, 160, 0, -30), "icon/bag", "UI_BAG_EMPTY"),
+            EmptyText = list.Nothing(At.Center(220, 160, 0, -30), "icon/bag", "UI_BAG_SUMMONED"),
             CloseButton = back,
         };
     });

@@ -38,6 +38,7 @@ public sealed partial class QelCollection
             LevelUpButton = grow,
             LevelText = level,
             LevelUpNotification = call.SceneObject,
+            Grown = sheet.Text(At.Along(24, 68, 18, 18), Look.Title.At(26), "UI_PET_GROWN"),
         };
     });
 }

@@ -37,6 +37,9 @@ public sealed partial class QelCollection : ErrandPage
 
     public required SceneObject LevelUpNotification { get; init; }
 
+    /// <summary>Stands in place of the button when the companion has its highest level.</summary>
+    public required Label Grown { get; init; }
+
     /// <summary>To the chosen companion.</summary>
     internal override System.Action WayHere
     {
@@ -81,8 +84,9 @@ public sealed partial class QelCollection : ErrandPage
             ? PetFrontHelper.GetComparisonDescriptionText(options[pet!.Level], options[pet.Level + 1])
             : PetFrontHelper.GetDefaultDescriptionText(options[isOwned ? pet!.Level : 1]);
         LevelUpNotification.SetActive(PetFrontHelper.HasNotification(petId));
-        LevelUp.SetCondition(() => !isGrown);
-        LevelUp.Text = L10nManager.Localize(isGrown ? "UI_PET_GROWN" : isOwned ? "UI_LEVEL_UP" : "UI_SUMMON");
+        LevelUpButton.Whole.SetActive(!isGrown);
+        Grown.SceneObject.SetActive(isGrown);
+        LevelUp.Text = L10nManager.Localize(isOwned ? "UI_LEVEL_UP" : "UI_SUMMON");
     }
 
     protected override void OnCreated()
