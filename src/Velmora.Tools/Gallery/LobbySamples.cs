@@ -18,7 +18,6 @@ internal static class LobbySamples
         Views.Of<LobbyMenu>("shell-lobby-narrow", Goals, width: 1024, height: 768), Views.Of<LobbyMenu>("shell-lobby-wide", width: 1680),
         Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.MenuToggleDropdown.IsOn = true),
         Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),
-        Views.Of<LobbyMenu>("shell-lobby-lantern", Lanterns),
     ];
 
     /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>
@@ -95,13 +94,6 @@ internal static class LobbySamples
         lobby.SceneObject.GetAllInChildren<EventContainer>(inactive: true)[0].SceneObject.SetActive(true);
         RxProps.EventScheduleRowForDungeon.Value = RxProps.EventScheduleRowForRecipe.Value = TableSheets.Instance.EventScheduleSheet[1002];
         lobby.GuidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
-    }
-
-    /// <summary>Hero and pet carry one each.</summary>
-    private static void Lanterns(LobbyMenu lobby)
-    {
-        lobby.HeroFigure.Hero.Show(Cast.Rowan with { Armour = 40100003 });
-        lobby.HeroFigure.SetPet(PetSamples.Snail);
     }
 
     /// <summary>As many goals as there can be.</summary>

@@ -6,7 +6,7 @@ using Velmora.Engine;
 internal sealed class PetStand : Component
 {
     /// <summary>From the middle.</summary>
-    public const float Right = 155;
+    public const float Right = 122;
 
     /// <summary>The signs and half of a pet, from the right edge of the screen.</summary>
     private const float Signs = 340;
