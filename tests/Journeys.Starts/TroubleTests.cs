@@ -144,9 +144,7 @@ public class TroubleTests
         });
         ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
         Assert.Equal(iron - 7, Held());
-        player.Until(() => Widget.TryFind<IconAndButtonSystem>(out var message) && message.IsActive());
-        Assert.Contains(
-            "was faster", player.Until<IconAndButtonSystem>().UiBySystemType[0].ContentText.Text, StringComparison.Ordinal);
+        player.Until(() => player.Host.Texts().Any(text => text.Contains("was faster", StringComparison.Ordinal)));
         player.Until(() => Held() == iron);
     });
 
