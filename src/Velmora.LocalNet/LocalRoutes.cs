@@ -47,7 +47,7 @@ internal static class LocalRoutes
                 RequireNamed(table, nameof(table));
                 var findings = Tables.Check(node.Chain.Now(), table, csv).ToArray();
                 return findings is []
-                    ? node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()
+                    ? node.SendAlone(Role.Operator, Tables.Patch(table, csv)).ToString()
                     : throw new FormatException(string.Join<Finding>('\n', findings));
             });
         });

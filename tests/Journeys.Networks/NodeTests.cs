@@ -212,6 +212,30 @@ public partial class NodeTests
             .GetBalance(agent, Currencies.Crystal).MajorUnit));
     }
 
+    /// <summary>In one block with the new price, chance would let some of them pay it.</summary>
+    [Fact]
+    public async Task Whoever_has_pressed_before_a_price_rises_pays_the_old_one()
+    {
+        await using var net = await Start();
+        PrivateKey[] keys = [.. Enumerable.Range(0, 9).Select(_ => new PrivateKey())];
+        foreach (var key in keys)
+        {
+            net.Newcomers.Fund(key.Address, 1000);
+            net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        }
+
+        await net.ProduceAsync(1);
+        foreach (var key in keys)
+        {
+            net.Node.Send(key, new UnlockRuneSlot { AvatarAddress = Addresses.GetAvatarAddress(key.Address, 0), SlotIndex = 4 });
+        }
+
+        await PatchSetting(net, "rune_skill_slot_unlock_cost,200", "rune_skill_slot_unlock_cost,900");
+        var world = net.Chain.GetNextWorldState()!;
+        Assert.Equal(900, world.GetGameConfigState()!.RuneSkillSlotUnlockCost);
+        Assert.All(keys, key => Assert.Equal(world.GetGoldCurrency() * 800, world.GetBalance(key.Address, world.GetGoldCurrency())));
+    }
+
     /// <summary>A second validator would have to vote for each block, and nobody does that for him.</summary>
     [Fact]
     public async Task Nobody_becomes_a_validator_beside_the_node()
@@ -246,8 +270,8 @@ public partial class NodeTests
             net.Node.Put(Transaction.Create(
                 0, key, net.Chain.Genesis.Hash, [new CreateAvatar { Name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
                 .Serialize());
-            Assert.Equal(HttpStatusCode.BadRequest, await PatchArenaInterval(net, 0));
-            Assert.Equal(HttpStatusCode.OK, await PatchArenaInterval(net, 5));
+            Assert.Equal(HttpStatusCode.BadRequest, await PatchSetting(net, "battle_arena_interval,4", "battle_arena_interval,0"));
+            Assert.Equal(HttpStatusCode.OK, await PatchSetting(net, "battle_arena_interval,4", "battle_arena_interval,5"));
             string[] shipped = [.. names.Select(table => Table(net, table))];
             kept =
             [
@@ -1170,13 +1194,13 @@ public partial class NodeTests
 
     private static int ArenaInterval(LocalNetHost net) => net.Chain.GetNextWorldState()!.GetGameConfigState()!.BattleArenaInterval;
 
-    private static async Task<HttpStatusCode> PatchArenaInterval(LocalNetHost net, int blocks)
+    private static async Task<HttpStatusCode> PatchSetting(LocalNetHost net, string setting, string by)
     {
         using var http = new HttpClient { BaseAddress = net.HttpBase };
         var table = await File.ReadAllTextAsync(GameDataFolder.Find().TableFile("GameConfigSheet"), Stop);
         return (await http.PostAsync(
             "local/patch?table=GameConfigSheet",
-            new StringContent(table.Replace("battle_arena_interval,4", $"battle_arena_interval,{blocks}", StringComparison.Ordinal)),
+            new StringContent(table.Replace(setting, by, StringComparison.Ordinal)),
             Stop)).StatusCode;
     }
 

@@ -102,6 +102,25 @@ public sealed class NodeChain : IAsyncDisposable
         return ids;
     }
 
+    /// <summary>
+    /// Sends what changes prices, and makes its block at once. The moves that wait already get their blocks first, as their players have
+    /// read the old prices, and within one block chance decides the order.
+    /// </summary>
+    public TxId SendAlone(Role role, IAction action)
+    {
+        lock (_turn)
+        {
+            while (Produce(onlyIfWaiting: true) is { Transactions.Count: > 0 })
+            {
+                // A block holds only so many.
+            }
+
+            var id = Send(role, action)[0];
+            Produce();
+            return id;
+        }
+    }
+
     /// <summary>Makes blocks at once, as long as somebody waits for them.</summary>
     public Task ProduceAsync(int count, CancellationToken cancellation = default) => Task.Run(
         () =>
