@@ -147,6 +147,7 @@ public sealed partial class PromiseTests
         Assert.NotEmpty(Places[place](_game).ToArray());
         _game.Host.Settle();
         var paid = (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!;
+        Assert.True(_game.Leave());
         if (isEarlier)
         {
             DoublePrices();
@@ -165,6 +166,24 @@ public sealed partial class PromiseTests
         Assert.False(Widget.Find<LobbyMenu>().IsActive());
         result.Close(ignoreCloseAnimation: true);
         _game.Host.Advance(1);
+        Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
+    }
+
+    /// <summary>The player has pressed, but the node has heard nothing yet.</summary>
+    [Theory]
+    [InlineData("rune stones")]
+    [InlineData("rune")]
+    [InlineData("mill")]
+    [InlineData("spring")]
+    [InlineData("own design")]
+    public void What_has_not_left_when_its_price_changes_stays(string place)
+    {
+        Equip();
+        Widget.Find<NotificationSystem>().Show();
+        Assert.NotEmpty(Places[place](_game).ToArray());
+        DoublePrices();
+        Assert.False(_game.Leave());
+        _game.Host.Advance(12);
         Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
     }
 

@@ -101,6 +101,16 @@ public sealed class ActionManager : IDisposable
         return sent;
     }
 
+    /// <summary>Ends what was pressed but has not left yet. Whoever holds it back tells the player why.</summary>
+    internal void HoldBack()
+    {
+        foreach (var unsent in _pending.Unsent)
+        {
+            unsent.IsGivenUp = true;
+            End(unsent.Action, ActionFate.Lost);
+        }
+    }
+
     /// <summary>Whether the action may still be sent: not after the player has been told that it is lost.</summary>
     private async Task<bool> MayLeaveAsync(PendingActions.Entry sent, TxId txId)
     {

@@ -14,6 +14,9 @@ internal sealed class PendingActions
 
     public bool AreAwaited => _entries.Exists(entry => !entry.IsGivenUp);
 
+    /// <summary>Those that no transaction carries yet.</summary>
+    public IReadOnlyList<Entry> Unsent => _entries.FindAll(entry => entry.TxId is null);
+
     /// <summary>Makes the changes. When one cannot be made, none is.</summary>
     public Entry Add(ActionBase action, Sending how)
     {

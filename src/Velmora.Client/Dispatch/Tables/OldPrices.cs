@@ -18,12 +18,13 @@ internal static class OldPrices
 
     /// <summary>
     /// A table has changed. Open windows close if one shows its old prices, but only when the player has seen what he has paid for before.
-    /// A fight goes on.
+    /// What he has pressed but not sent yet stays here. A fight goes on.
     /// </summary>
     public static void Note(string table)
     {
         if (AreSeen(table) && Tables.Value.Add(table) && Tables.Value.Count == 1)
         {
+            ActionManager.Instance.HoldBack();
             LeaveAsync().Forget("The way home from old prices");
         }
     }
