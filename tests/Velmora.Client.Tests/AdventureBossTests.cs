@@ -39,9 +39,9 @@ public sealed class AdventureBossTests : IDisposable
     [InlineData("", false, false)]
     [InlineData("29", false, true)]
     [InlineData("30", true, false)]
-    [InlineData("5000", true, false)]
+    [InlineData("5000", true, false, true)]
     [InlineData("ten", false, false)]
-    public void A_bounty_is_at_least_the_least_and_at_most_the_purse(string typed, bool isAccepted, bool isWarned)
+    public void A_bounty_is_at_least_the_least_and_at_most_the_purse(string typed, bool isAccepted, bool isWarned, bool isLowered = false)
     {
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
         var poster = Widget.Find<AdventureBossEnterBountyPopup>();
@@ -50,6 +50,9 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         _game.Host.Type(poster.BountyInputArea.SceneObject, typed);
         Assert.Equal((isAccepted, isWarned), (poster.ConfirmButton.Interactable, poster.InputWarning.ActiveSelf));
+        Widget.Find<OneLineSystem>().Show();
+        _game.Host.Advance(1);
+        Assert.Equal(isLowered, _game.Host.Texts().Contains("You have 1,000 QMZ"));
         _game.Host.Key(Key.Return);
         _game.Host.Advance(1);
         Assert.Equal((isAccepted, !isAccepted), (Widget.Find<PaymentPopup>().IsActive(), poster.BountyInputArea.IsFocused));

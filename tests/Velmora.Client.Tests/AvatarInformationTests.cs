@@ -561,6 +561,19 @@ public class AvatarInformationTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
+    [Fact]
+    public void The_price_of_a_place_for_runes_is_red_until_the_hero_can_pay_it()
+    {
+        using var game = new TestGame();
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
+        var (hero, _) = Arm(game, 100);
+        var place = hero.RuneSlots.Slots.First(slot => RuneSlotView.PriceOf(slot.RuneSlot!)?.Type == CostType.Crystal);
+        Assert.Equal(CostButton.Lacking, place.LockPrice.Colour);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 1_000_000);
+        game.Host.Advance(1);
+        Assert.Equal(Colour.White, place.LockPrice.Colour);
+    }
+
     [Theory]
     [InlineData(22, true)]
     [InlineData(23, false)]

@@ -267,14 +267,17 @@ public sealed class CostTests
     /// <summary>Whoever has too little of something is led to where the tables give it.</summary>
     [Theory]
     [InlineData(CostType.SilverDust, "Patrol", "tables/PatrolRewardSheet.csv")]
-    [InlineData(CostType.GoldDust, "Adventure boss", "tables/AdventureBossFloorSheet.csv")]
+    [InlineData(CostType.GoldDust, "Adventure boss", "tables/AdventureBossFloorSheet.csv", AdventureBossData.Phase.Ready)]
+    [InlineData(CostType.GoldDust, "Season", "services/season-pass.csv", AdventureBossData.Phase.End)]
     [InlineData(CostType.RubyDust, "Season", "services/season-pass.csv")]
     [InlineData(CostType.EmeraldDust, "Season", "services/season-pass.csv")]
     [InlineData(CostType.ApPotion, "Quests", "tables/QuestItemRewardSheet.csv")]
     [InlineData(CostType.Hourglass, "Savings", "tables/StakeRegularRewardSheet.csv")]
-    public void What_is_missing_can_be_had_where_the_button_leads(CostType type, string place, string source)
+    public void What_is_missing_can_be_had_where_the_button_leads(
+        CostType type, string place, string source, AdventureBossData.Phase boss = AdventureBossData.Phase.None)
     {
         using var game = new TestGame().WithHero();
+        Game.Instance.AdventureBossData.CurrentState.Value = boss;
         var popup = Widget.Find<PaymentPopup>();
         popup.ShowLack(type, 5);
         game.Host.Advance(1);

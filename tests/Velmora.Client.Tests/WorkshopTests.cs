@@ -404,6 +404,9 @@ public class WorkshopTests
         bench.Show();
         game.Host.Advance(1);
         Assert.Equal([Empty, Empty, Empty, Empty, Locked, Locked, Locked, Locked], bench.Slots.Select(slot => slot.UIState));
+        Assert.Equal(
+            [Colour.White, CostButton.Lacking, CostButton.Lacking, Colour.White],
+            bench.Slots.Skip(4).Select(slot => slot.LockContainer.CostText.Colour));
 
         var cover = bench.Slots[4].LockContainer;
         game.Host.Press(cover.LockButton.SceneObject);

@@ -42,6 +42,9 @@ public sealed class AdventureBossData
 
     public ReactiveValue<Phase> CurrentState { get; } = new(Phase.None);
 
+    /// <summary>Whether the boss is there or can be called.</summary>
+    public bool IsOpen => CurrentState.Value is Phase.Progress or Phase.Ready;
+
     /// <summary>The ended seasons, the newest first.</summary>
     public IReadOnlyList<AdventureBossSeason> EndedSeasons { get; private set; } = [];
 

@@ -64,7 +64,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        if (Data.CurrentState.Value is not (AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready))
+        if (!Data.IsOpen)
         {
             Refuse("NOTIFICATION_ADVENTURE_BOSS_INVALID");
             return;
@@ -157,9 +157,10 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     {
         var isNumber = text.Length > 0;
         var amount = BountyInputArea.Number();
-        if (isNumber && States.Instance.GoldBalanceState is { Gold.MajorUnit: var all } && amount > all)
+        if (isNumber && States.Instance.GoldBalanceState is { Gold: var all } && amount > all.MajorUnit)
         {
-            BountyInputArea.Text = all.Parted();
+            Refuse("UI_CURRENT_ITEM_COUNT_FORMAT", all.ToPrice());
+            BountyInputArea.Text = all.MajorUnit.Parted();
             return;
         }
 

@@ -64,7 +64,7 @@ public static partial class ShortcutHelper
     /// </summary>
     public static void ShortcutActionForAdventureBoss(Widget caller)
     {
-        if (Game.Instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)
+        if (Game.Instance.AdventureBossData.IsOpen)
         {
             caller.CloseWithOtherWidgets();
             Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);

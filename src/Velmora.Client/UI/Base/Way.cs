@@ -107,8 +107,8 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     {
         _ when type == CostType.Crystal => Grinding.IsOpen() ? Grinding : Fighting,
         _ when type == CostType.SapphireDust => WebMarket,
-        [ShortcutHelper.PlaceType.AdventureBoss, ..] => AdventureBoss(caller),
-        [ShortcutHelper.PlaceType.SeasonPass, ..] => Season,
+        [ShortcutHelper.PlaceType.AdventureBoss, ..] when Game.Instance.AdventureBossData.IsOpen => AdventureBoss(caller),
+        [.., ShortcutHelper.PlaceType.SeasonPass] => Season,
         [ShortcutHelper.PlaceType.PatrolReward, ..] => Patrol,
         [ShortcutHelper.PlaceType.Quest, ..] => Quests,
         [ShortcutHelper.PlaceType.Staking, ..] => Staking,

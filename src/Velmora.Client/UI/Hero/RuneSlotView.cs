@@ -1,11 +1,13 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Rune;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.State.Subjects;
 
 /// <summary>The place for one rune; further ones are bought.</summary>
 public sealed class RuneSlotView : Component, IPointerClick
@@ -58,6 +60,7 @@ public sealed class RuneSlotView : Component, IPointerClick
         if (price is { } known)
         {
             LockPrice.Text = known.Cost.Parted();
+            ColourPrice();
             PriceIconImage.Sprite = Assets.Load<Sprite>(known.Type.Icon());
         }
 
@@ -95,4 +98,10 @@ public sealed class RuneSlotView : Component, IPointerClick
             (e.ClickCount == 1 ? _onClick : e.ClickCount == 2 ? _onDoubleClick : null)?.Invoke(this);
         }
     }
+
+    protected override void OnActivated() =>
+        OwnWhileActive(AgentStateSubject.Gold.Merge(AgentStateSubject.Crystal).Subscribe(_ => ColourPrice()));
+
+    private void ColourPrice() => LockPrice.Colour =
+        RuneSlot is { } slot && PriceOf(slot) is { } price && !price.Type.IsEnough(price.Cost) ? CostButton.Lacking : Colour.White;
 }
