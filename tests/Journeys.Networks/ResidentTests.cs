@@ -1,6 +1,7 @@
 namespace Velmora.Journeys;
 
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Velmora.Action;
@@ -190,6 +191,40 @@ public class ResidentTests
                 await Task.Delay(10, TestContext.Current.CancellationToken);
             }
         }
+    }
+
+    /// <summary>Skills without strength make whoever buys them weaker.</summary>
+    [Fact]
+    public async Task Blunt_goods_leave_the_market_and_a_restart_brings_sharp_ones()
+    {
+        const string table = nameof(EquipmentItemOptionSheet);
+        using TemporaryFolder folder = new();
+        LocalNetOptions options = new() { Data = folder["net"], BlockInterval = null, Warmup = 0, Residents = 1 };
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            var blunt = Regex.Replace(GameDataFolder.Find().ReadTable(table), @"\d+,\d+,ATK", "0,0,");
+            net.Node.Send(Role.Operator, Tables.Patch(table, blunt));
+            PrivateKey key = new();
+            net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+            await Grow(net, key, level: 50, stage: 40, strength: 3500);
+            await UntilGrown(net, stage: 40);
+            await Pass(net, 20);
+            var seller = Residents.KeysOf(net)[0];
+            var things = net.Chain.GetNextWorldState()!.GetInventoryV2(HeroOf(seller)).Equipments.Where(HouseTrade.IsBlunt);
+            net.Node.Send(seller, HouseTrade.Offer(HeroOf(seller), _ => net.Now().GetGoldCurrency() * 100, things));
+            await net.ProduceAsync(1);
+            Assert.Contains(Goods(net), HouseTrade.IsBlunt);
+            await Pass(net, 60);
+            Assert.IsType<Belt>(Assert.Single(Goods(net)));
+        }
+
+        await using var again = await LocalNetHost.StartAsync(options);
+        await Pass(again, 60);
+        Assert.Equal(HouseTrade.OffersEach, Goods(again).Length);
+        Assert.DoesNotContain(Goods(again), HouseTrade.IsBlunt);
+
+        static ITradableItem[] Goods(LocalNetHost net) =>
+            [.. Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Select(offer => offer.TradableItem)];
     }
 
     [Fact]

@@ -337,6 +337,46 @@ public class ForgeTests
         Assert.Contains("No piece to spare. Choose for yourself.", game.Host.Texts());
     }
 
+    /// <summary>The album wants one blade, and the others are rarer than the worn one.</summary>
+    [Fact]
+    public void The_album_is_blamed_only_when_it_wants_all_of_the_rest()
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10151000], Guid.NewGuid(), 0));
+        }
+
+        game.Reread();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(
+            States.Instance.CurrentAvatarState!.Inventory.Equipments.First(item => item.Id == 10110000).ItemId);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("You may still need the rest. Choose for yourself.", game.Host.Texts());
+    }
+
+    [Fact]
+    public void The_mill_tells_its_limit_as_soon_as_it_is_full()
+    {
+        using var game = new TestGame();
+        Stock(game, 60);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.DoesNotContain("The mill takes 50 pieces at once.", game.Host.Texts());
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("The mill takes 50 pieces at once.", game.Host.Texts());
+    }
+
     /// <summary>Beside the same bag, in the place of what the hero wears.</summary>
     [Theory]
     [InlineData(39)]

@@ -32,6 +32,12 @@ internal static class HouseTrade
     public static FungibleAssetValue PriceOf(IWorldState world, ItemUsable item) =>
         world.GetGoldCurrency() * HousePrice.Asked(CPHelper.GetCP(item), CrystalsOf(world, item));
 
+    /// <summary>
+    /// Whether a skill of the piece has no strength, and so weakens whoever wears the piece. The goods of older worlds may be like that.
+    /// </summary>
+    public static bool IsBlunt(IItem item) =>
+        item is Equipment piece && piece.Skills.Exists(skill => skill is { Power: 0, StatPowerRatio: 0 });
+
     /// <summary>What a player offers for no more than its value. The oldest offer comes first.</summary>
     public static ItemProduct? FindBargain(IWorldState world, Predicate<Address> isOfHouse) => Market.OffersOf<ItemProduct>(world)
         .Where(

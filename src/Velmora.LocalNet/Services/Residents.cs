@@ -161,7 +161,7 @@ internal sealed class Residents : IWebService
 
         private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);
 
-        /// <summary>The network may have ended before a resident was built.</summary>
+        /// <summary>The network may have ended before a resident was built, or he has blunt things.</summary>
         private void ForgetUnbuilt(IWorldState world) => net.Memory.Use((ResidentPlans plans) =>
         {
             foreach (var (i, plan) in plans.Built.ToArray())
@@ -169,7 +169,8 @@ internal sealed class Residents : IWebService
                 if (i >= _keys.Length
                     || world.GetAvatarState(HeroOf(_keys[i])) is not { } hero
                     || !hero.WorldInformation.TryGetLastClearedStageId(out var stage)
-                    || stage != plan.Stage)
+                    || stage != plan.Stage
+                    || HouseTrade.OwnOf(hero).Any(HouseTrade.IsBlunt))
                 {
                     plans.Built.Remove(i);
                 }
@@ -293,7 +294,7 @@ internal sealed class Residents : IWebService
             return Send(key, HouseTrade.Buy(HeroOf(key), offer));
         }
 
-        /// <summary>One thing after the other. What nobody has wanted for days makes room for it.</summary>
+        /// <summary>One thing after the other. What is blunt, or what nobody has wanted for days, makes room for it.</summary>
         private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)
         {
             if (!hero.WorldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop))
@@ -302,12 +303,14 @@ internal sealed class Residents : IWebService
             }
 
             var market = Market.OffersOf<ItemProduct>(world).ToArray();
-            var spare = HouseTrade.OwnOf(hero)
-                .Where(item => !worn.Contains(item.ItemId) && item.RequiredBlockIndex <= net.Chain.Tip.Index);
+            var spare = HouseTrade.OwnOf(hero).Where(
+                item => !worn.Contains(item.ItemId) && item.RequiredBlockIndex <= net.Chain.Tip.Index && !HouseTrade.IsBlunt(item));
             SellerAction? step = HouseTrade.FindOffer(market, hero.Address, spare) is { } next
                 ? HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), next)
                 : Array.Find(market, offer => offer.SellerAvatarAddress == hero.Address
-                    && offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old ? HouseTrade.TakeBack(old) : null;
+                    && (offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index || HouseTrade.IsBlunt(offer.TradableItem))) is { } old
+                    ? HouseTrade.TakeBack(old)
+                    : null;
             if (step is null)
             {
                 return false;

@@ -35,16 +35,15 @@ public sealed class Belongings
     /// </summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => !_forAlbum.Contains(item.ItemId) && IsUnused(item, rival);
+    public bool IsSpare(Equipment item, Equipment? rival = null) =>
+        !_forAlbum.Contains(item.ItemId) && IsIdle(item) && !IsBetter(item, rival);
 
     /// <summary>The text that says why none of these pieces is spare; null when there is nothing to say about them.</summary>
     /// <inheritdoc cref="IsSpare"/>
     public string? WhyNoneIsSpare(IReadOnlyCollection<Equipment> items, Equipment? rival = null) =>
-        items.Any(item => _forAlbum.Contains(item.ItemId) && IsUnused(item, rival)) ? "UI_ALBUM_WANTS_REST"
-        : items.Any(item => IsIdle(item) && IsBetter(item, rival)) ? "UI_REST_IS_BETTER"
+        items.Any(item => IsIdle(item) && IsBetter(item, rival)) ? "UI_REST_IS_BETTER"
+        : items.Any(IsIdle) ? "UI_ALBUM_WANTS_REST"
         : null;
-
-    private bool IsUnused(Equipment item, Equipment? rival) => IsIdle(item) && !IsBetter(item, rival);
 
     private bool IsIdle(Equipment item) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item.ItemId);
 

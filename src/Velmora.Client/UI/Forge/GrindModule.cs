@@ -180,6 +180,7 @@ public sealed class GrindModule : Component
         }
 
         _chosen.AddRange(spare);
+        _ = IsFull();
         Refresh();
     }
 
