@@ -123,6 +123,21 @@ public class PetTests
         }
     }
 
+    /// <summary>Whoever has fetched them can go on where he stood.</summary>
+    [Fact]
+    public void Stones_that_come_meanwhile_count_at_once()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var popup = Widget.Find<PetEnhancementPopup>();
+        popup.ShowForSummon(TableSheets.Instance.PetSheet[Snail]);
+        game.Host.Advance(0.5);
+        Assert.False(popup.SubmitButton.Conditional().Interactable);
+        States.Instance.SetBalance(PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker) * 500);
+        game.Host.Advance(0.5);
+        Assert.True(popup.SubmitButton.Conditional().Interactable);
+    }
+
     /// <summary>Who is at work or of no use cannot be chosen; nobody always can.</summary>
     [Fact]
     public void The_smith_is_helped_by_who_is_free()

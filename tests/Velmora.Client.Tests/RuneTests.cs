@@ -90,6 +90,22 @@ public class RuneTests
         Assert.True(hero.Information.Inventory.TryGetModel(Rune, out _));
     }
 
+    /// <summary>Whoever has fetched it can go on where he stood.</summary>
+    [Theory]
+    [InlineData(0, 1000)]
+    [InlineData(40, 1)]
+    public void What_was_missing_counts_as_soon_as_it_comes(int stones, int crystals)
+    {
+        using var game = new TestGame();
+        Stock(game, stones, crystals: crystals);
+        var screen = Open(game);
+        Assert.False(screen.LevelUpButton.Conditional().Interactable);
+        States.Instance.SetBalance(RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Rune]) * 40);
+        States.Instance.SetBalance(Currencies.Crystal * 1000);
+        game.Host.Advance(0.5);
+        Assert.True(screen.LevelUpButton.Conditional().Interactable);
+    }
+
     /// <summary>Half the price ends before the action can land. Whoever has seen the new one can go on.</summary>
     [Fact]
     public void Nothing_is_sent_shortly_before_the_price_changes()

@@ -32,6 +32,9 @@ public static class ReactiveAvatarState
 
     public static Observable<long> ObservablePatrolRewardClaimedBlockIndex => Current.Value.PatrolRewardClaimedBlockIndex.OnMain();
 
+    /// <summary>Tells the ticker of each kind of stones of which the hero has more or fewer now.</summary>
+    public static Observable<string> ObservableStones => Current.Value.Stones.OnMain();
+
     public static QuestList? QuestList => Current.Value.QuestList.Value;
 
     public static long ActionPoint => Current.Value.ActionPoint.Value;
@@ -63,6 +66,8 @@ public static class ReactiveAvatarState
     public static void UpdateMailBox(MailBox? mailBox) => Update(Current.Value.MailBox, mailBox);
 
     public static void UpdateQuestList(QuestList? questList) => Update(Current.Value.QuestList, questList);
+
+    public static void UpdateStones(string ticker) => Current.Value.Stones.OnNext(ticker);
 
     public static void UpdateActionPoint(long actionPoint) => Current.Value.ActionPoint.Value = actionPoint;
 
@@ -97,6 +102,8 @@ public static class ReactiveAvatarState
         public ReactiveValue<WorldInformation?> WorldInformation { get; } = new(null, always: true);
 
         public ReactiveValue<QuestList?> QuestList { get; } = new(null, always: true);
+
+        public Subject<string> Stones { get; } = new();
 
         public ReactiveValue<long> ActionPoint { get; } = new(0, always: true);
 

@@ -131,8 +131,17 @@ public sealed partial class States : IAgentStates
         PledgeApproved = isApproved;
     }
 
-    public void SetCurrentAvatarBalance(FungibleAssetValue balance) =>
-        CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);
+    public void SetCurrentAvatarBalance(FungibleAssetValue balance)
+    {
+        var ticker = balance.Currency.Ticker;
+        var left = WithoutSpent(balance);
+        var isKnown = CurrentAvatarBalances.TryGetValue(ticker, out var before) && before == left;
+        CurrentAvatarBalances[ticker] = left;
+        if (!isKnown)
+        {
+            ReactiveAvatarState.UpdateStones(ticker);
+        }
+    }
 
     /// <summary>Lowers the hero's shown balance before the chain has confirmed it.</summary>
     public void Spend(Address avatar, FungibleAssetValue amount)

@@ -85,6 +85,15 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         LoadingHelper.PetEnhancement.Subscribe(_ => Wake()).AddTo(this);
     }
 
+    /// <summary>Stones may come while the window stands open: from the patrol, or with a letter.</summary>
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.ObservableStones
+            .Where(ticker => ticker == _pet.SoulStoneTicker && SubmitButton.SceneObject.ActiveSelf)
+            .Subscribe(_ => ShowTarget()));
+    }
+
     private void Show(PetSheet.Row pet, int level)
     {
         _pet = pet;

@@ -12,6 +12,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 using Velmora.UI.Model;
 using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
@@ -138,6 +139,17 @@ public sealed partial class Rune : ErrandPage
 
         // The window is brought up to date also after a level-up that has failed, or was never answered.
         LoadingHelper.RuneEnhancement.Where(_ => IsActive()).Subscribe(_ => UpdateView()).AddTo(this);
+    }
+
+    /// <summary>What was missing may come while the page stands open.</summary>
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Observable.Merge(
+                ReactiveAvatarState.ObservableStones.Where(ticker => ticker == _selected?.RuneStone.Currency.Ticker).AsUnitObservable(),
+                AgentStateSubject.Gold.AsUnitObservable(), AgentStateSubject.Crystal.AsUnitObservable())
+            .Where(_ => !LevelUp.Interactable && !LoadingHelper.RuneEnhancement.Value)
+            .Subscribe(_ => UpdateView()));
     }
 
     private void GoBack() => GoBack(() => Find<CombinationMain>().Show());
