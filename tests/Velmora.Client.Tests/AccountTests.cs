@@ -720,9 +720,10 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         settings.RedeemCode.Show();
         settings.RedeemCode.CodeField.Text = $" 0x{key.ToHexWithZeroPaddings()}";
-        settings.RedeemCode.RequestRedeemCode();
+        Host.Key(Key.Return);
         Host.Settle();
         var isCode = whose == "a code";
+        Assert.Equal(!isCode, settings.RedeemCode.CodeField.IsFocused); // for another try
         Assert.Equal(isCode ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count());
         Widget.Find<OneLineSystem>().Show();
         Host.Advance(1);

@@ -31,12 +31,14 @@ public sealed class RedeemCode : Component
         var code = CodeField.Text.Trim();
         if (code.Length == 0)
         {
+            CodeField.Focus();
             return;
         }
 
         if (LoginSystem.IsOwnKey(code))
         {
             CodeField.Text = string.Empty;
+            CodeField.Focus();
             OneLineSystem.Refuse("UI_OWN_KEY"); // whatever is sent to the chain can be read by everybody
             return;
         }
