@@ -5,7 +5,10 @@ using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.State;
 
-/// <summary>Sells a ticket of the arena, of which there are only so many in a season, and so many before the next refill.</summary>
+/// <summary>
+/// The game does not open this; it uses <see cref="ArenaTicketPopup"/>. Sells a ticket of the arena, of which there are only so many in a
+/// season, and so many before the next refill.
+/// </summary>
 public sealed class ArenaTicketPurchasePopup : TicketPurchasePopup
 {
     [SetsRequiredMembers]

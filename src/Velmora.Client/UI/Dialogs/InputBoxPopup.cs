@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Asks for a text.</summary>
+/// <summary>The game does not open this. Asks for a text.</summary>
 public sealed partial class InputBoxPopup : PopupWidget
 {
     public required TextField InputField { get; init; }

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 
-/// <summary>Asks about a thing and its price.</summary>
+/// <summary>The game does not open this; it uses <see cref="ItemCountableAndPricePopup"/>. Asks about a thing and its price.</summary>
 public sealed partial class ItemCountAndPricePopup : ItemCountPopup<Model.ItemCountAndPricePopup>
 {
     public required TextField PriceInputField { get; init; }
