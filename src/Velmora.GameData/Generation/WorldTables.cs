@@ -100,7 +100,7 @@ internal static class WorldTables
         _ => $"bgm_{land.Key}_{(number <= 20 ? 1 : number <= 40 ? 2 : 3):00}",
     };
 
-    /// <summary>Each world opens after the last stage of the one before; crystals open it earlier.</summary>
+    /// <summary>Each world opens after the last stage of the one before, for a toll in crystals.</summary>
     private static void Unlocks(Generator g)
     {
         var table = g.New("WorldUnlockSheet");
