@@ -41,8 +41,7 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
             return;
         }
 
-        ClaimableReward nothing = new(null, [], []);
-        var bounty = seasons.Aggregate(nothing, (reward, season) => season.AddBountyRewards(reward));
+        var bounty = seasons.Aggregate(new ClaimableReward(null, [], []), (reward, season) => season.AddBountyRewards(reward));
         var explored = seasons.Aggregate(new ClaimableReward(null, [], []), (reward, season) => season.AddExploreRewards(reward));
         // The player may have taken no part in the latest seasons.
         var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null);
