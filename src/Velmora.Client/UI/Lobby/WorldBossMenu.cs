@@ -10,7 +10,7 @@ using Velmora.State;
 /// <summary>The way to the world boss; its sign is awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
 {
-    /// <summary>Blocks from the end of a season until its prizes have been handed out.</summary>
+    /// <summary>For how many blocks after a season its unclaimed prize is shown. Today the next season begins sooner.</summary>
     private const int SettleSeasonRewardInterval = 7200;
 
     public required SceneObject OnSeason { get; init; }
