@@ -84,7 +84,10 @@ public static class CrystalCalculator
             ? CRYSTAL * ((BigInteger)row.CRYSTAL * materialCount)
             : throw new ArgumentException($"This material is not replaceable with crystal. id : {materialId}");
 
-    /// <summary>The cost of a craft follows what all players spent from one week to the next, within the row's bounds.</summary>
+    /// <summary>
+    /// The cost of a craft follows what all players spent from one week to the next, within the row's bounds. The game's crafts pass no
+    /// such sums, so their cost never moves.
+    /// </summary>
     public static FungibleAssetValue CalculateCombinationCost(
         FungibleAssetValue crystal,
         CrystalFluctuationSheet.Row row,

@@ -2,7 +2,10 @@ namespace Velmora.TableData;
 
 using static Velmora.TableData.TableExtensions;
 
-/// <summary>How far the crystal price of a service may move from one period to the next.</summary>
+/// <summary>
+/// How far the crystal price of a service may move from one period to the next. The rates move nothing in the game: see
+/// <see cref="Helper.CrystalCalculator.CalculateCombinationCost"/>.
+/// </summary>
 public class CrystalFluctuationSheet() : Sheet<int, CrystalFluctuationSheet.Row>(nameof(CrystalFluctuationSheet))
 {
     public enum ServiceType
