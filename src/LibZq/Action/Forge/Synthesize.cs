@@ -21,14 +21,13 @@ public class Synthesize : AvatarAction
     public const string AvatarAddressKey = "a";
     public const string GradeKey = "g";
     public const string ItemSubTypeKey = "i";
+    public const int ActionPointCost = 5;
 
     public static readonly IReadOnlyList<ItemSubType> EnableSubTypes = [ItemSubType.Aura, ItemSubType.Grimoire, ItemSubType.FullCostume];
 
     /// <summary>Items that are never taken.</summary>
     public static readonly IReadOnlyList<int> InvalidMaterialItemId =
         [10660004, 10670004, 10760009, 10770010, 40100042, 40100043, 40100059];
-
-    private const int ActionPointCost = 5;
 
     public List<Guid> MaterialIds { get; set; } = [];
 

@@ -16,7 +16,7 @@ using Velmora.State;
 public sealed partial class ArenaBoard : Widget
 {
     /// <summary>The action points that a duel takes.</summary>
-    public const int NecessaryActionPoint = 5;
+    public const int NecessaryActionPoint = Action.Arena.Battle.CostAp;
 
     private readonly List<ArenaBoardPlayerCell> _cells = [];
     private IReadOnlyList<AvailableOpponentResponse> _boundedData = [];

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Action;
 using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Forge;
@@ -16,8 +17,6 @@ using Velmora.ViewData;
 /// <summary>The things that are chosen for a synthesis, and its possible results.</summary>
 public sealed class SynthesisModule : Component
 {
-    private const int Price = 5;
-
     private readonly List<ItemCell> _cells = [];
     private ConditionalCostButton _merge = null!;
     private Routine? _preview;
@@ -82,7 +81,7 @@ public sealed class SynthesisModule : Component
     {
         _merge = SynthesisButton.Conditional();
         _merge.ShowCostAlert = false;
-        _merge.SetCost(CostType.ActionPoint, Price);
+        _merge.SetCost(CostType.ActionPoint, Synthesize.ActionPointCost);
         _merge.OnClickSubject.Subscribe(_ => Pay()).AddTo(this);
         _merge.OnClickDisabledSubject.Subscribe(_ => OneLineSystem.Announce("UI_SYNTHESIZE_NOT_EQUIPPED")).AddTo(this);
         RemoveAllButton.SetAction(Clear);
@@ -120,7 +119,7 @@ public sealed class SynthesisModule : Component
         }
         else
         {
-            Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(Price, () => Send(chargeAp: true));
+            Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(Synthesize.ActionPointCost, () => Send(chargeAp: true));
         }
     }
 

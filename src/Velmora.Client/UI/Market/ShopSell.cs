@@ -22,7 +22,7 @@ using ShopItem = Velmora.UI.Model.ShopItem;
 public sealed partial class ShopSell : ErrandPage
 {
     /// <summary>The action points that each deal costs.</summary>
-    public const int APCost = 5;
+    public const int APCost = SellerAction.CostAp;
 
     /// <summary>How many offers one action can hold.</summary>
     private const int MostTogether = SellerAction.Capacity;

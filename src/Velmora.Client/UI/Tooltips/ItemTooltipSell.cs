@@ -9,8 +9,6 @@ using Velmora.State;
 /// <summary>Takes back what the player offers, or gives it another price. Both cost action points, or a stone that refills them.</summary>
 public sealed class ItemTooltipSell : Component
 {
-    private const int ActionPoints = 5;
-
     private IDisposable? _watch;
 
     public required LabelledPart Timer { get; init; }
@@ -21,13 +19,13 @@ public sealed class ItemTooltipSell : Component
 
     public void Set(long? expiredBlockIndex, int apStoneCount, System.Action onRetrieve, System.Action onRegister)
     {
-        var canPay = apStoneCount > 0 || ReactiveAvatarState.ActionPoint >= ActionPoints;
+        var canPay = apStoneCount > 0 || ReactiveAvatarState.ActionPoint >= ShopSell.APCost;
         foreach (var (button, key, action) in ((CostButton, string, System.Action)[])
             [(RetrieveButton, "UI_RETRIEVE", onRetrieve), (RegisterButton, "UI_REREGISTER", onRegister)])
         {
             button.Button.Text = L10nManager.Localize(key);
             button.Button.SetAction(action);
-            button.Ask(new Cost("icon/sap", ActionPoints, ReactiveAvatarState.ActionPoint >= ActionPoints));
+            button.Ask(new Cost("icon/sap", ShopSell.APCost, ReactiveAvatarState.ActionPoint >= ShopSell.APCost));
             button.Button.Interactable = canPay;
         }
 
