@@ -367,7 +367,7 @@ public sealed class FightTests
         Assert.Equal(["fights", "lies", "defeat"], seen);
         Assert.True(result.ExpText.Whole.ActiveInTree);
         Assert.Equal(Numbers.Level(Stage.Instance.SelectedPlayer!.Model.Level), result.ExpNote.Text);
-        Assert.True(Stage.Instance.SelectedPlayer.Pet!.Transform.LocalPosition.X > -0.5f); // else the hero lies on it
+        Assert.True(Stage.Instance.SelectedPlayer.Pet!.Transform.LocalPosition.X > 0.5f); // else it hides the hero, or he lies on it
         Assert.Equal((false, false), (isDoubled, isEmpty));
         Assert.Contains("PLAYER_LOSE_", said); // whatever the hero was saying
     }

@@ -32,6 +32,7 @@ public class TooltipTests
             cell.Press();
             var tooltip = Widget.Find<FungibleAssetTooltip>();
             Assert.Equal("+1,234", tooltip.Detail.Icons.CountText.Text); // a gain, not what the player has
+            Assert.Equal(ticker is not ("CRYSTAL" or "QMZ"), tooltip.Detail.Icons.SubTypeText.Text.Contains("stones"));
             Assert.DoesNotContain(game.Host.Texts(tooltip.SceneObject.Name), text => text.Contains('!'));
             tooltip.Close(true);
         }

@@ -72,6 +72,12 @@ public static partial class LocalizationExtensions
         };
     }
 
+    /// <summary>What the stones of companions and those of runes are called; empty for all other currencies.</summary>
+    public static string GetLocalizedStones(string ticker) =>
+        TableSheets.Instance.PetSheet.Values.Any(pet => pet.SoulStoneTicker == ticker) ? L10nManager.Localize("UI_SOUL_STONES")
+        : RuneFrontHelper.TryGetRuneData(ticker, out _) ? L10nManager.Localize("UI_RUNE_STONES")
+        : string.Empty;
+
     public static string GetLocalizedInformation(this FungibleAssetValue asset) =>
         GetLocalizedInformation(asset.Currency.Ticker, "UI_STONES");
 

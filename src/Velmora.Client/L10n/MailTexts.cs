@@ -115,9 +115,7 @@ public static class MailTexts
     private static string NameOf(string ticker)
     {
         var name = LocalizationExtensions.GetLocalizedFavName(ticker);
-        return TableSheets.Instance.PetSheet.Values.Any(pet => pet.SoulStoneTicker == ticker)
-            ? $"{L10nManager.Localize("UI_SOUL_STONES")} ({name})"
-            : RuneFrontHelper.TryGetRuneData(ticker, out _) ? $"{L10nManager.Localize("UI_RUNE_STONES")} ({name})" : name;
+        return LocalizationExtensions.GetLocalizedStones(ticker) is { Length: > 0 } stones ? $"{stones} ({name})" : name;
     }
 
     /// <summary>Whether the piece has all options of its recipe.</summary>

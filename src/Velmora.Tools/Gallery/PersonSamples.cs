@@ -79,7 +79,7 @@ internal static class PersonSamples
         detail.ItemView.BaseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
         detail.Icons.GradeText.Text = "<#9be08f>Rare";
-        detail.Icons.SubTypeText.Text = "<#9be08f>Soul stone";
+        detail.Icons.SubTypeText.Text = $"<#9be08f>{L10nManager.Localize("UI_SOUL_STONES")}";
         detail.Icons.CountText.Text = "42";
         detail.Description.ItemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
         detail.Description.LevelLimitText.Text = "Level 1";

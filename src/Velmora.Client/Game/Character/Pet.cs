@@ -7,8 +7,8 @@ using Velmora.Engine;
 /// <summary>The companion beside a hero. Now and then it does something of its own.</summary>
 public sealed class Pet : Component
 {
-    /// <summary>Where the pet stands when its hero has fallen: before his knees, since he falls to where it stood.</summary>
-    private static readonly Vector3 Guard = new(-0.1f, -0.05f, 0);
+    /// <summary>Where the pet stands when its hero has fallen: past his feet, since he falls to where it stood.</summary>
+    private static readonly Vector3 Guard = new(0.9f, -0.05f, 0);
 
     private readonly Puppet _puppet;
     private Character? _hero;

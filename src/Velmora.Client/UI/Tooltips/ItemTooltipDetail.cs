@@ -65,7 +65,7 @@ public sealed class ItemTooltipDetail : Component
         ItemView.BaseItemView.Show(SpriteHelper.GetFavIcon(ticker), grade);
         ItemView.Shine(false);
         ItemName.Text = name;
-        SetGrade(grade, string.Empty);
+        SetGrade(grade, LocalizationExtensions.GetLocalizedStones(ticker));
         if (ticker == Currencies.Crystal.Ticker)
         {
             Icons.GradeText.Text = string.Empty; // crystals are neither rare nor common
