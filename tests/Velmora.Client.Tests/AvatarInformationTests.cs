@@ -559,6 +559,8 @@ public class AvatarInformationTests
         game.Host.Press(place.SceneObject);
         Assert.False(question.IsActive());
         Assert.Single(game.Agent.Calls("EnqueueAction"));
+        Assert.Null(game.Run());
+        Assert.False(place.LockPriceObject.ActiveSelf);
     }
 
     [Fact]

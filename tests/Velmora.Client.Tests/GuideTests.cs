@@ -526,6 +526,7 @@ public sealed class GuideTests
     [InlineData(-7, 10, 100000)]
     [InlineData(-10, 10, 0)]
     [InlineData(101000, 10, 100000)]
+    [InlineData(-10, LiveAssets.GameConfig.RequiredStage.Arena, 150000)]
     [InlineData(3, 150, 0)]
     public void He_knows_how_far_each_hero_has_come(int stored, int clearedStage, int due)
     {

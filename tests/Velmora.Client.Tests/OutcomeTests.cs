@@ -41,8 +41,10 @@ public sealed class OutcomeTests : IDisposable
         ["festive food"] = (CookForEvent, null),
         ["hourglasses"] = (Hurry, null),
         ["place in the workshop"] = (BuyPlace, null),
-        ["recipes"] = (OpenRecipes, game => Forget(game, "recipe_ids", States.Instance.UnlockedRecipeIds)),
-        ["land"] = (OpenLand, game => Forget(game, "world_ids", States.Instance.UnlockedWorldIds)),
+        ["recipes"] = (
+            OpenRecipes,
+            game => Forget(game, "recipe_ids", ((UnlockEquipmentRecipe)Sent(game)).RecipeIds, States.Instance.UnlockedRecipeIds)),
+        ["land"] = (OpenLand, game => Forget(game, "world_ids", ((UnlockWorld)Sent(game)).WorldIds, States.Instance.UnlockedWorldIds)),
         ["blessing"] = (Bless, null),
         ["cup"] = (game => Drink(game, popup => popup.ConditionalButtonYellow), game => Pass(game, ActionPoint.DailyRewardInterval)),
         ["potion"] = (game => Drink(game, popup => popup.ConditionalButtonBrown), Tire),
@@ -209,9 +211,10 @@ public sealed class OutcomeTests : IDisposable
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>As if he had never paid for it.</summary>
-    private static void Forget(TestGame game, string record, ReactiveList<int> known)
+    /// <summary>What he has paid for is open; then all is as if he had never paid.</summary>
+    private static void Forget(TestGame game, string record, IEnumerable<int> paid, ReactiveList<int> known)
     {
+        Assert.Empty(paid.Except(known));
         game.Chain.World = game.Chain.World.SetLegacyState(
             States.Instance.CurrentAvatarState!.Address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
         known.Set([1]);

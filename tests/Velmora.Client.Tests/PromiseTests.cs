@@ -42,7 +42,19 @@ public sealed partial class PromiseTests : IDisposable
     private static readonly Dictionary<string, Func<TestGame, IEnumerable<Promise>>> Places = new()
     {
         ["fire"] = Enhance,
-        ["mill"] = Grind,
+        ["mill"] = game =>
+        {
+            Widget.Find<Grind>().Show();
+            return Grind(game, Widget.Find<Grind>().GrindModule);
+        },
+        ["mill beside the bag"] = game =>
+        {
+            var hero = Widget.Find<AvatarInfoPopup>();
+            hero.Show();
+            game.Host.Advance(1);
+            game.Host.Press(hero.GrindButton.SceneObject);
+            return Grind(game, hero.GrindModule);
+        },
         ["own design"] = Draw,
         ["kitchen"] = Cook,
         ["anvil"] = game => Forge(game),
@@ -172,18 +184,16 @@ public sealed partial class PromiseTests : IDisposable
     }
 
     /// <summary>Whoever has savings gets more.</summary>
-    private static IEnumerable<Promise> Grind(TestGame game)
+    private static IEnumerable<Promise> Grind(TestGame game, GrindModule mill)
     {
         Assert.Null(game.Run(new Stake(700, Hero)));
-        var mill = Widget.Find<Grind>();
-        mill.Show();
         game.Host.Advance(1);
-        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Press(mill.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
-        var rewards = mill.GrindModule.GrindRewards.Where(reward => reward.SceneObject.ActiveSelf)
+        var rewards = mill.GrindRewards.Where(reward => reward.SceneObject.ActiveSelf)
             .Select(reward => (reward.IconImage, reward.RewardTweener));
-        yield return Moves([.. PricesOf(mill.GrindModule.GrindButton), .. rewards]);
-        game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
+        yield return Moves([.. PricesOf(mill.GrindButton), .. rewards]);
+        game.Host.Press(mill.GrindButton.Button.SceneObject);
     }
 
     private static IEnumerable<Promise> Draw(TestGame game)

@@ -1,5 +1,6 @@
 namespace Velmora.Dispatch.Tables;
 
+using Velmora.Engine;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 using Velmora.TableData.CustomEquipmentCraft;
@@ -8,7 +9,7 @@ using Velmora.UI;
 /// <summary>Which windows show the prices of which tables.</summary>
 internal static class PriceTags
 {
-    /// <summary>Each window is listed with those that open from it.</summary>
+    /// <summary>Each window is listed with those that open from it; a part that stands in several stands for all of them.</summary>
     private static readonly (string[] Tables, Type[] Windows)[] All =
     [
         ([nameof(GameConfigSheet)], [typeof(Widget)]), // it has prices of all kinds
@@ -36,7 +37,7 @@ internal static class PriceTags
             [nameof(PetOptionSheet)],
             [typeof(Craft), typeof(CombinationSlotsPopup), typeof(CombinationSlotPopup), typeof(CombinationSlotAllPopup)]),
         ([nameof(EnhancementCostSheetV3)], [typeof(Enhancement)]),
-        ([nameof(CrystalEquipmentGrindingSheet), nameof(CrystalMonsterCollectionMultiplierSheet)], [typeof(Grind)]),
+        ([nameof(CrystalEquipmentGrindingSheet), nameof(CrystalMonsterCollectionMultiplierSheet)], [typeof(GrindModule)]),
         ([nameof(SynthesizeSheet)], [typeof(Synthesis)]),
         ([nameof(EquipmentSummonSheet), nameof(CostumeSummonSheet), nameof(RuneSummonSheet)], [typeof(Summon), typeof(SummonResultPopup)]),
         ([nameof(RuneCostSheet)], [typeof(UI.Rune)]),
@@ -46,5 +47,7 @@ internal static class PriceTags
 
     /// <summary>Whether the player sees prices of this table now.</summary>
     public static bool AreSeen(string table) => All.Any(tag => tag.Tables.Contains(table)
-        && Widget.FindWidgets().Any(window => window.IsActive() && tag.Windows.Any(kind => kind.IsInstanceOfType(window))));
+        && Widget.FindWidgets().Where(window => window.IsActive())
+            .SelectMany(window => window.SceneObject.GetAllInChildren<Component>())
+            .Any(part => tag.Windows.Any(kind => kind.IsInstanceOfType(part))));
 }

@@ -19,6 +19,15 @@ public sealed class TutorialController
     private const int Gifts = 50000;
     private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
+    /// <summary>After the first clear of a stage, the step with which its lesson begins.</summary>
+    private static readonly (int Stage, int Step)[] Lessons =
+    [
+        (5, Gifts), (7, 70000), (GameConfig.RequiredStage.TutorialEnd, Patrol), (GameConfig.RequiredStage.Arena, 150000),
+        (GameConfig.RequiredStage.Rune, 230000), (GameConfig.RequiredStage.Enhancement, 350000),
+        (GameConfig.RequiredStage.Grind, 400000), (45, 450000), (GameConfig.RequiredStage.WorldBoss, 490000),
+        (151, 1510000), (GameConfig.RequiredStage.CustomCraft, 3010000),
+    ];
+
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
     private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = [];
@@ -27,7 +36,7 @@ public sealed class TutorialController
     public static TutorialController Instance => Current.Value;
 
     /// <summary>After the first clear of these stages there is something to show.</summary>
-    public static IReadOnlyList<int> TutorialStageArray { get; } = [5, 7, 10, 15, 23, 35, 40, 45, 49, 151, 301];
+    public static IReadOnlyList<int> TutorialStageArray { get; } = [.. Lessons.Select(lesson => lesson.Stage)];
 
     public bool IsPlaying => Widget.TryFind<Tutorial>(out var guide) && guide.IsActive();
 
@@ -43,7 +52,7 @@ public sealed class TutorialController
                 && HeroMemory.Read(CheckPointKey, hero.Address) is < 0 or > 50011);
 
     /// <summary>
-    /// A positive number is the step to go on with, a negative one the stage whose tutorial is done. Whoever has made a sword
+    /// A positive number is the step to go on with, a negative one the lesson that is done. Whoever has made a sword
     /// needs no lesson in making the first one, also where a full disk has kept nothing of it: its materials are gone.
     /// </summary>
     internal static int CheckPoint
@@ -143,17 +152,16 @@ public sealed class TutorialController
     internal static int DueAfter(int clearedStageId)
     {
         var patrol = LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
+        var lesson = Lessons.FirstOrDefault(entry => entry.Stage == clearedStageId).Step;
         return CheckPoint switch
         {
             Patrol or PatrolDuringEvent => patrol,
             // A checkpoint belongs to a slot: a newcomer in the same slot of another world may have left it.
-            > 0 and var step when clearedStageId < TutorialStageArray[0] || step >= TutorialStageArray[0] * 10000 => step,
+            > 0 and var step when clearedStageId < TutorialStageArray[0] || step >= Gifts => step,
             var done when clearedStageId == 0 => done == FirstDone || HasMadeSword ? 0 : First,
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
-            var done when !TutorialStageArray.Contains(clearedStageId)
-                || done == -clearedStageId
-                || IsNeedless(clearedStageId) => 0,
-            _ => clearedStageId == 10 ? patrol : clearedStageId * 10000,
+            var done when lesson == 0 || done == -lesson / 10000 || IsNeedless(clearedStageId) => 0,
+            _ => lesson == Patrol ? patrol : lesson,
         };
     }
 
