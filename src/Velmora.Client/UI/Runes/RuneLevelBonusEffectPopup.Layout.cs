@@ -10,8 +10,8 @@ public sealed partial class RuneLevelBonusEffectPopup
     private static SceneObject Create() => Kit.Popup("UI_RuneLevelBonusEffectPopup", 470, 462, box =>
     {
         box.Banner("UI_RUNE_LEVEL_BONUS", width: 260);
-        box.Text(At.TopLeft(48, 44, 160, 24), Look.Quiet.At(15), "UI_RUNES");
-        box.Text(At.TopRight(48, 44, 160, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_RUNE_LEVEL_BONUS");
+        box.Text(At.TopLeft(48, 44, 160, 24), Look.Quiet.At(15), "UI_RUNE_LEVEL_BONUS");
+        box.Text(At.TopRight(48, 44, 160, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_SKILL_EFFECT");
         return new RuneLevelBonusEffectPopup
         {
             CloseButton = box.Close(),
