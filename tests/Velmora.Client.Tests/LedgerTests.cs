@@ -316,7 +316,7 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData(70, 0, "60 is the limit, enough for 12 merges.")]
     [InlineData(7, 0, "Too few to spare. A merge takes 5 of them.")]
-    [InlineData(5, 0, "You may still need some of these. Tap them yourself.", 4)]
+    [InlineData(5, 0, "You may still need some of these. Choose for yourself.", 4)]
     [InlineData(7, 2, "Each merge takes 5. Add some or take some out.")]
     public void A_merge_says_what_it_takes(int held, int takenOut, string told, int level = 0)
     {

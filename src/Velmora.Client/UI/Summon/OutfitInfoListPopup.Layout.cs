@@ -9,7 +9,7 @@ public sealed partial class OutfitInfoListPopup
     [Template("UI/Prefabs/UI_OutfitInfoListPopup")]
     private static SceneObject Create() => Kit.Popup("UI_OutfitInfoListPopup", 500, Most, box =>
     {
-        box.Banner("UI_OUTFIT_CHANCES", width: 290);
+        box.Banner("UI_CHANCES", width: 290);
         return new OutfitInfoListPopup
         {
             Board = box.Rect,
