@@ -21,6 +21,22 @@ internal static class Companions
 
     public static Rig Create(int id) => All[id](id);
 
+    /// <summary>A basket with a strap. Whoever stands at its root looks out of it.</summary>
+    public static Rig Basket(string name)
+    {
+        Figure f = new(name);
+        f.Limb("36,-12,7 64,-36,7 92,-40,6", Tone.Leather, 3);
+        f.Part("-50,-14! 50,-14! 42,40 0,46 -42,40", Tone.Earth, 8, c =>
+        {
+            foreach (var y in (float[])[4, 18, 32])
+            {
+                c.Stroke($"-50,{y} 0,{y + 5} 50,{y}", Tone.Earth.Shade, 3);
+            }
+        });
+        f.Part(Shape.Board(new(-56, -24, 56, -8), 7), Tone.Earth, 4);
+        return new(f);
+    }
+
     private static Rig Rigged(int id, Action<Figure> draw)
     {
         Figure f = new($"{id}");

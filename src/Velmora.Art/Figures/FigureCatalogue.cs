@@ -74,7 +74,7 @@ internal static class FigureCatalogue
     {
         [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("merchant")] = MerchantAtWork.Create,
         [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
-        [FigureNames.Visitor("narwhal")] = Narwhal.Create,
+        [FigureNames.Visitor("narwhal")] = Narwhal.Create, [FigureNames.Basket] = Companions.Basket,
     };
 
     private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);

@@ -37,6 +37,9 @@ internal static class FigureNames
 
     public static string Pet(int id) => $"Character/Pet/{id}";
 
+    /// <summary>In which a companion rides on a back.</summary>
+    public const string Basket = "Character/Pet/Basket";
+
     /// <summary>Whoever comes to work: smith, miller or melter.</summary>
     public static string Visitor(string who) => $"Character/NPC/{who}";
 

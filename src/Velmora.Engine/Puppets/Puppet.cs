@@ -428,13 +428,14 @@ public class BoneFollower : Component
 
     public required string Bone { get; set; }
 
-    public Vector3 Offset { get; set; }
+    /// <summary>In the space of the puppet's object; it turns and grows with it.</summary>
+    public Vector2 Offset { get; set; }
 
     protected override void OnLateFrame()
     {
         if (Puppet.Exists && Puppet.Bone(Bone) is { } bone)
         {
-            Transform.Position = bone.WorldPosition + Offset;
+            Transform.Position = new(Vector2.Transform(bone.Position + Offset, Puppet.Transform.WorldMatrix), 0);
         }
     }
 }

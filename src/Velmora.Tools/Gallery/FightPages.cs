@@ -136,7 +136,7 @@ internal static class FightPages
         return MomentPages.Shoot(host, [0, 0.2, 0.4, 0.6, 0.8, 1, 1.3, 1.6, 2, 2.4, 3, 3.6, 5, 6, 6.5, 7, 8, 10]);
     }
 
-    /// <summary>Somebody in a full costume, with a companion on the back.</summary>
+    /// <summary>Somebody in a full costume, with a companion in the basket.</summary>
     private static SKImage DrawCostume(int costume)
     {
         using var host = Begin();

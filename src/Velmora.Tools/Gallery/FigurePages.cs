@@ -23,7 +23,8 @@ internal static class FigurePages
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-own", () => Theatre.Draw(OwnDesigns)),
         new("figure-worn", () => Theatre.Draw(Worn)),
-        new("figure-costumes", () => Theatre.Draw(Costumes)),
+        new("figure-costumes", () => Theatre.Draw(() => Costumes(hasPet: false))),
+        new("figure-riders", () => Theatre.Draw(() => Costumes(hasPet: true))),
         new("figure-lands", () => Theatre.Draw(Lands)),
         new("figure-portraits", () => Theatre.Draw(Faces)),
         new("figure-land", () => Theatre.Draw(Land)),
@@ -112,13 +113,17 @@ internal static class FigurePages
     }
 
     /// <summary>Full costumes, each a person of its own.</summary>
-    private static void Costumes()
+    private static void Costumes(bool hasPet)
     {
         int[] all = [.. Enumerable.Range(40100001, 15), 40100042, 40100043, 40100059];
         for (var i = 0; i < all.Length; i++)
         {
             var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), -5.4f + (i % 6 * 2.1f), 1.45f - (i / 6 * 2.4f), .72f);
             hero.Play("Idle", true);
+            if (hasPet)
+            {
+                Pet.Create(1001 + (i % 4), hero.Transform)!.Ride(hero.Get<Puppet>()!);
+            }
         }
     }
 

@@ -118,6 +118,14 @@ internal static class MotionCases
             Assert.Null(puppet.Tracks.Set(0, "nothing", false));
             Assert.Equal(new Vector3(0, 1, 0), puppet.Bone("body")!.Value.WorldPosition);
         },
+        ["who rides on a puppet stays behind it when it turns around"] = host =>
+        {
+            var puppet = Puppet();
+            var rider = Scene.Place(new("rider", new BoneFollower { Puppet = puppet, Bone = "body", Offset = new(-0.5f, 0.25f) }));
+            puppet.Transform.LocalScale = new(-2, 2, 1);
+            host.Advance(0.1);
+            Assert.Equal(new Vector3(1, 2.5f, 0), rider.Transform.Position);
+        },
         ["a part that has shrunk to a stray pixel is not drawn"] = host =>
         {
             Assets.AddSource(name => name == "fist" ? new Sprite(name, 10, 10) : null);

@@ -12,6 +12,7 @@ public sealed class Pet : Component
 
     private readonly Puppet _puppet;
     private Character? _hero;
+    private SceneObject? _basket;
     private Routine? _later;
 
     private Pet(Puppet puppet) => _puppet = puppet;
@@ -31,9 +32,7 @@ public sealed class Pet : Component
         pet._hero = hero;
         if (hero.Figure?.Get<Puppet>() is { } costume)
         {
-            pet._puppet.SortingOrder = 0; // capes and wings would hide it
-            pet.Transform.LocalScale = new(0.55f, 0.55f, 1);
-            pet.SceneObject.Add(new BoneFollower { Puppet = costume, Bone = "chest", Offset = new(-0.58f, 0.3f, 0) });
+            pet.Ride(costume);
         }
         else if (hero.Figure is { } figure)
         {
@@ -42,6 +41,15 @@ public sealed class Pet : Component
         }
 
         return pet;
+    }
+
+    /// <summary>Lets it ride in a basket on the back of a full costume.</summary>
+    public void Ride(Puppet costume)
+    {
+        _puppet.SortingOrder = 0; // capes and wings would hide it
+        Transform.LocalScale = new(0.55f, 0.55f, 1);
+        SceneObject.Add(new BoneFollower { Puppet = costume, Bone = "chest", Offset = new(-0.5f, 0.2f) });
+        _basket = Scene.Place(new("Basket", new Puppet { Data = Assets.Load<PuppetData>(FigureNames.Basket)! }), Transform);
     }
 
     /// <param name="petId">The pet; without an id there is none.</param>
@@ -104,6 +112,7 @@ public sealed class Pet : Component
     private void StandGuard()
     {
         SceneObject.Get<BoneFollower>()?.Enabled = false;
+        _basket?.SetActive(false);
         _puppet.SortingOrder = 0;
         Tween.To(() => Transform.LocalPosition, value => Transform.LocalPosition = value, Guard, 0.4f).On(this);
     }
