@@ -67,25 +67,6 @@ public class SavingsTests
         Assert.Equal((false, true), (savings.CurrentBenefitsTab.ActiveSelf, savings.LevelBenefitsTab.ActiveSelf));
     }
 
-    [Fact]
-    public void Whoever_looks_for_hourglasses_is_still_in_the_workshop_afterwards()
-    {
-        using var game = new TestGame();
-        game.ChooseHero(clearedStage: 50);
-        game.Host.ExpectError(string.Empty);
-        var workshop = Widget.Find<CombinationMain>();
-        workshop.Show();
-        Widget.Find<PaymentPopup>().ShowLackHourglass(5);
-        game.Host.Advance(1);
-        game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
-        game.Host.Advance(1);
-        var savings = Widget.Find<StakingPopup>();
-        Assert.True(savings.IsActive());
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(1);
-        Assert.Equal((false, true), (savings.IsActive(), workshop.IsActive()));
-    }
-
     /// <summary>The question tells the sum, and hears no key.</summary>
     [Fact]
     public void Return_leads_from_the_sum_to_the_question()

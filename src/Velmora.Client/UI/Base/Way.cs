@@ -11,9 +11,12 @@ using Velmora.State;
 /// <summary>A way to more of a currency or a material, open from a stage on.</summary>
 internal sealed record Way(string Label, System.Action Go, int Stage = 0, string? Locked = null)
 {
-    public static Way Staking => To(
-        "UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI",
-        () => Widget.Find<StakingPopup>().Show());
+    public static Way Staking =>
+        To("UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI", () =>
+        {
+            Lobby.Enter();
+            Widget.Find<StakingPopup>().Show();
+        });
 
     public static Way Season =>
         To("UI_MENU_SEASON_PASS", GameConfig.RequiredStage.SeasonPass, "UI_STAGE_LOCK_FORMAT", () => Leave(Widget.Find<SeasonPass>()));
