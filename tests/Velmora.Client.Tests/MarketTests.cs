@@ -410,6 +410,8 @@ public class MarketTests
     [InlineData(typeof(Rune))]
     [InlineData(typeof(Collection))]
     [InlineData(typeof(QelCollection))]
+    [InlineData(typeof(Enhancement))]
+    [InlineData(typeof(Synthesis))]
     public void The_way_back_leads_to_whoever_has_sent_for_something(Type type)
     {
         using var game = new TestGame();
@@ -418,6 +420,8 @@ public class MarketTests
         Widget page = type == typeof(Craft) ? Widget.Find<Craft>()
             : type == typeof(Rune) ? Widget.Find<Rune>()
             : type == typeof(Collection) ? Widget.Find<Collection>()
+            : type == typeof(Enhancement) ? Widget.Find<Enhancement>()
+            : type == typeof(Synthesis) ? Widget.Find<Synthesis>()
             : Widget.Find<QelCollection>();
         page.Show();
         game.Host.Advance(1);

@@ -108,6 +108,22 @@ public sealed class TicketTests : IDisposable
         Assert.Equal((false, true, false), (popup.StartButton.Interactable, popup.OnTheirWay.ActiveSelf, popup.Totals.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData(5, "No more tickets for sale. New ones come with the next round.")]
+    [InlineData(0, "Arena: no more tickets for sale this season.")]
+    public void Whoever_has_bought_all_tickets_of_the_arena_is_told(int leftInSeason, string told)
+    {
+        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerSeason":{{leftInSeason}},"nextQMZCosts":[1]} }""");
+        var read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
+        _game.Host.Until(() => read.IsCompleted);
+        var popup = Widget.Find<ArenaTicketPopup>();
+        popup.Show();
+        Widget.Find<OneLineSystem>().Show();
+        _game.Host.Advance(1);
+        Press(popup.StartButton);
+        Assert.Contains(told, _game.Host.Texts());
+    }
+
     /// <summary>The player has 1,000 QMZ. What is too dear is seen before the press, and after it nothing has failed.</summary>
     [Theory]
     [InlineData("1200", "You have too little QMZ. Sell something")]

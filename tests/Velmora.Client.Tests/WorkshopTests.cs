@@ -690,6 +690,30 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void Whoever_lacks_material_for_a_drawing_is_led_to_it_and_back()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 301);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
+        var drawing = Widget.Find<CustomCraft>();
+        drawing.Show();
+        drawing.ShowOutfits(ItemSubType.Armor);
+        drawing.Choose(13201001);
+        game.Host.Advance(1);
+        game.Host.Press(drawing.ConditionalCostButton.Button.SceneObject);
+        game.Host.Advance(1);
+        var news = Widget.Find<MaterialTooltip>();
+        Assert.True(news.IsActive());
+        ShortcutHelper.GetAcquisitionPlace(news, ShortcutHelper.PlaceType.Grinding)!.OnClick();
+        game.Host.Advance(1);
+        Assert.False(drawing.IsActive());
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        var coats = drawing.SubTypeButtons.Single(button => button.ItemSubType == ItemSubType.Armor).ToggleButton;
+        Assert.Equal((true, true, true), (drawing.IsActive(), coats.IsOn, drawing.Board.ActiveSelf));
+    }
+
+    [Fact]
     public void The_first_obstacle_to_a_drawing_is_told()
     {
         using var game = new TestGame();

@@ -161,6 +161,10 @@ public sealed class WorldBossTests : IDisposable
         var detail = Widget.Find<WorldBossDetail>();
         detail.Show(WorldBossDetail.ToggleType.Information);
         Assert.Equal(isAwake ? string.Empty : "Next season", detail.TitleText.Text);
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        _game.Host.Advance(1);
+        Assert.Equal((isAwake, "3"), (lobby.BtnWorldBoss.TicketContainer.ActiveSelf, lobby.BtnWorldBoss.TicketText.Text));
         Raid action = new() { AvatarAddress = GameWorld.Avatar(1) };
         Assert.Equal(isAwake, Record.Exception(() => _game.Chain.World.Run(action, _game.Player, block)) is null);
     }

@@ -57,7 +57,11 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
-        StartButton.SetAction(Buy);
+        var buy = StartButton.Conditional();
+        buy.OnSubmitSubject.Subscribe(_ => Buy()).AddTo(this);
+        buy.OnClickDisabledSubject.Where(_ => RxProps.ArenaInfo.Value is not null && Most == 0 && !IsBuyingTicket.Value)
+            .Subscribe(_ => TellLimit())
+            .AddTo(this);
         TicketSlider.Slider.Changed.Subscribe(share => Choose((int)Math.Round(share * Most))).AddTo(this);
     }
 
@@ -75,6 +79,18 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     private static decimal PriceOf(int count) => Tickets.NextQMZCosts.Take(count).Sum();
 
     private static bool CanPay(int count) => States.Instance.GoldBalanceState?.Gold.ToDecimal() >= PriceOf(count);
+
+    private static void TellLimit()
+    {
+        if (Tickets.RemainingPurchasableTicketsPerSeason > 0)
+        {
+            Refuse("ERROR_EXCEED_TICKET_PURCHASE_LIMIT_EXCEPTION");
+        }
+        else
+        {
+            Refuse("UI_REACHED_TICKET_BUY_LIMIT", TicketPurchasePopup.GetTicketName(CostType.ArenaTicket));
+        }
+    }
 
     private void Buy()
     {
@@ -138,11 +154,11 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         TicketCountText.Text = $"{count}";
         TicketPriceText.Text = PriceOf(count).ToString("#,0.##", Numbers.Culture);
         TicketPriceText.Colour = CanPay(count) ? Colour.White : CostButton.Lacking;
-        StartButton.Dye = CanPay(count) ? Dye.Amber : Dye.Heather;
         TicketTotalText.Text =
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.
-        StartButton.Interactable = count > 0 && !IsBuyingTicket.Value;
+        StartButton.Conditional().Interactable = count > 0 && !IsBuyingTicket.Value;
+        StartButton.Dye = CanPay(count) ? Dye.Amber : Dye.Heather;
         OnTheirWay.SetActive(IsBuyingTicket.Value);
         Totals.SetActive(!IsBuyingTicket.Value);
     }

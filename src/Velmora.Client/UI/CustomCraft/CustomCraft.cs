@@ -102,6 +102,23 @@ public sealed partial class CustomCraft : Widget
 
     public required CustomEquipmentStatView StatView { get; init; }
 
+    /// <summary>To the chosen look.</summary>
+    internal override System.Action WayHere
+    {
+        get
+        {
+            var (kind, look) = (_subType, _iconId);
+            return () =>
+            {
+                Show(kind);
+                if (look is { } icon)
+                {
+                    Choose(icon);
+                }
+            };
+        }
+    }
+
     private static TableSheets Tables => TableSheets.Instance;
 
     /// <summary>The first kind of which a surprise can be made now.</summary>
@@ -118,7 +135,9 @@ public sealed partial class CustomCraft : Widget
         Tables.CustomEquipmentCraftIconSheet.Values.FirstOrDefault(row => row.ItemSubType == _subType && row.IconId == _iconId);
 
     /// <summary>Opens at a kind that can be made now.</summary>
-    public override void Show(bool ignoreShowAnimation = false)
+    public override void Show(bool ignoreShowAnimation = false) => Show(Makeable?.ItemSubType ?? ItemSubType.Weapon, ignoreShowAnimation);
+
+    private void Show(ItemSubType kind, bool ignoreShowAnimation = false)
     {
         AudioController.Instance.PlayMusic(MusicCode.CustomCraft);
         if (ReactiveAvatarState.Relationship == 0 && HeroMemory.Once(TutorialKey))
@@ -128,7 +147,6 @@ public sealed partial class CustomCraft : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        var kind = Makeable?.ItemSubType ?? ItemSubType.Weapon;
         SubTypeButtons.First(button => button.ItemSubType == kind).ToggleButton.SetSilently(true);
         ShowOutfits(kind);
     }
@@ -302,6 +320,10 @@ public sealed partial class CustomCraft : Widget
         if (reason is not null && _iconId is not null)
         {
             Refuse(reason);
+            if (_state is SubmittableState.InsufficientMaterial)
+            {
+                RequiredItemRecipeView.TellWhatIsMissing();
+            }
         }
     }
 

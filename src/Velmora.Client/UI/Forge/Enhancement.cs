@@ -83,6 +83,16 @@ public sealed partial class Enhancement : ErrandPage
 
     public required Label MaterialGuideText { get; init; }
 
+    /// <summary>To the chosen piece.</summary>
+    internal override System.Action WayHere
+    {
+        get
+        {
+            var piece = _chosen?.Equipment;
+            return Again(piece is null ? () => Show() : () => Show(piece.ItemSubType, piece.ItemId));
+        }
+    }
+
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);

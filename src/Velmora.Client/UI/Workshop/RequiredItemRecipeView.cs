@@ -30,6 +30,10 @@ public sealed class RequiredItemRecipeView : Component
         PlusImage.SetActive(materials.Count > 1);
     }
 
+    /// <summary>Tells what the first thing is of which there is too little, and where it can be had.</summary>
+    public void TellWhatIsMissing() =>
+        RequiredItemViews.FirstOrDefault(view => view.SceneObject.ActiveSelf && !view.EnoughObject.ActiveSelf)?.Cell.Press();
+
     /// <summary>Shows a gift for the materials of a recipe that takes any of several: no single one stands for the sum.</summary>
     public void SetData(IReadOnlyList<int> anyOf, int count)
     {

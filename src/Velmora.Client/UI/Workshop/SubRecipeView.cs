@@ -403,9 +403,7 @@ public sealed class SubRecipeView : Component
 
         if (_row is ConsumableItemRecipeSheet.Row)
         {
-            RequiredItemRecipeView.RequiredItemViews.FirstOrDefault(view => view.SceneObject.ActiveSelf && !view.EnoughObject.ActiveSelf)
-                ?.Cell
-                .Press();
+            RequiredItemRecipeView.TellWhatIsMissing();
         }
     }
 }
