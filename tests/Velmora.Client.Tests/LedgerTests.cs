@@ -474,6 +474,14 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(102_800, 102_860, "+102.80% +102.86%")]
+    [InlineData(0, 400, "+0.0% +0.4%")]
+    [InlineData(2000, 10_000, "+2% +10%")]
+    [InlineData(1005, 1000, "+1.005% +1.000%")]
+    public void Bonuses_side_by_side_have_as_many_decimals(int one, int other, string told) =>
+        Assert.Equal(told, $"{RuneLevelBonusDiff.ToText(one, other)} {RuneLevelBonusDiff.ToText(other, one)}");
+
+    [Theory]
     [InlineData(9, "0–9")]
     [InlineData(10, "10–19")]
     [InlineData(35, "20+")]

@@ -218,6 +218,31 @@ public class MarketTests
             new GoodsSearch(ItemSubTypeFilter.Weapon, text, onlyWearable).GetIds().Ids;
     }
 
+    /// <summary>Materials and stones ask for no level: the filter would hide them all.</summary>
+    [Theory]
+    [InlineData(ItemSubTypeFilter.Ring, true)]
+    [InlineData(ItemSubTypeFilter.Food_HP, true)]
+    [InlineData(ItemSubTypeFilter.Title, true)]
+    [InlineData(ItemSubTypeFilter.Hourglass, false)]
+    [InlineData(ItemSubTypeFilter.Scroll, false)]
+    [InlineData(ItemSubTypeFilter.PetSoulStone, false)]
+    public void Only_what_asks_for_a_level_is_filtered_by_it(ItemSubTypeFilter goods, bool isFiltered)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // there is no market
+        game.ChooseHero(clearedStage: 50);
+        var shop = Widget.Find<ShopBuy>();
+        shop.Show();
+        game.Host.Advance(1);
+        game.Host.Press(shop.View.LevelLimitToggle.SceneObject);
+        shop.View.TurnTo(goods);
+        ReactiveShopState.BuyItemProducts.Value = [Offer(10110000), Offer(10151000)];
+        game.Host.Advance(1);
+        Assert.Equal(isFiltered, shop.View.LevelLimitToggle.SceneObject.ActiveInTree);
+        Assert.Equal(
+            isFiltered ? 1 : 2, shop.View.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
+    }
+
     /// <summary>One that is gone when the others are asked for would keep them all where they are.</summary>
     [Fact]
     public void All_offers_are_taken_back_but_those_that_are_under_way()

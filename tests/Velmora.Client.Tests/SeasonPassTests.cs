@@ -10,10 +10,9 @@ using Velmora.UI;
 
 public sealed class SeasonPassTests : IDisposable
 {
-    private const int Lanterns = 10;
-
     private readonly TestGame _game = new();
     private (int Index, string End) _season = (3, "2099-01-01T00:00:00Z");
+    private int _lanterns = 10;
     private bool _hasPlus;
 
     public SeasonPassTests()
@@ -33,7 +32,7 @@ public sealed class SeasonPassTests : IDisposable
         var pass = Open(level, taken: 1, repeats);
         Assert.Equal((shown, line, courage), (pass.LevelText.Text, pass.LineImage.Fill, pass.ExpText.Text));
         var lanterns = Lit(pass).OrderBy(cell => int.Parse(cell.Levels[0].Text)).ToArray();
-        Assert.Equal(Lanterns, lanterns.Length);
+        Assert.Equal(_lanterns, lanterns.Length);
         Assert.Equal(repeats, pass.LastRewardCell.SceneObject.ActiveSelf);
         Assert.Equal(reached, lanterns.Count(cell => !cell.LevelNormal.ActiveSelf));
         Assert.Equal(Math.Max(0, reached - 1), lanterns.Count(cell => cell.ReceiveBtn.SceneObject.ActiveSelf));
@@ -89,6 +88,19 @@ public sealed class SeasonPassTests : IDisposable
         pass.Show();
         _game.Host.Advance(4);
         Assert.True(Widget.Find<SeasonPassNewPopup>().IsActive());
+    }
+
+    /// <summary>Else its light is a stripe at the edge.</summary>
+    [Fact]
+    public void The_lantern_before_the_first_in_view_is_not_seen()
+    {
+        _lanterns = 30;
+        var pass = Open(level: 2, taken: 0);
+        pass.RefreshCurrentPage(); // the strip was laid out meanwhile
+        _game.Host.Advance(3);
+        var before = (RectTransform)Lit(pass).Single(cell => cell.Levels[0].Text == "1").Light.Transform;
+        Assert.True(pass.RewardScroll.Position.X > 0);
+        Assert.InRange(before.Corners[2].X, float.MinValue, pass.RewardScroll.Rect.Corners[0].X + 0.001f);
     }
 
     [Fact]
@@ -176,7 +188,7 @@ public sealed class SeasonPassTests : IDisposable
 
     private void Publish(int level, int taken, bool repeats = false)
     {
-        JsonArray Of(Func<int, JsonNode> make) => [.. Enumerable.Range(1, Lanterns).Select(make)];
+        JsonArray Of(Func<int, JsonNode> make) => [.. Enumerable.Range(1, _lanterns).Select(make)];
         JsonObject Gifts(int amount) =>
             new() { ["item"] = new JsonArray(new JsonObject { ["id"] = 400000, ["amount"] = amount }), ["currency"] = new JsonArray() };
         var web = _game.Host.Recorded.Web;

@@ -38,6 +38,18 @@ public class TooltipTests
         }
     }
 
+    [Theory]
+    [InlineData("0", false)]
+    [InlineData("10", true)]
+    public void Stones_tell_what_the_young_rune_gives_and_whether_there_are_any_to_sell(string amount, bool canSell)
+    {
+        using var game = new TestGame().WithHero();
+        var tooltip = Widget.Find<FungibleAssetTooltip>();
+        tooltip.Show(ShippedTables.All.RuneSheet.OrderedList![0].Ticker, amount, onClose: null);
+        Assert.Contains("\nLv. 1\n", tooltip.Detail.Description.ItemDescriptionText.Text);
+        Assert.Equal(canSell, tooltip.Detail.TradableText.Whole.ActiveSelf);
+    }
+
     /// <summary>The pup comes to the pointer, wherever there is a place that is still closed.</summary>
     [Fact]
     public void What_a_closed_place_needs_can_be_read()

@@ -120,8 +120,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         ColorImage.Transform.Punch(0.12f, 0.5f);
     }
 
-    private void ColourCost() =>
-        OpenCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= _openCost ? Colour.White : CostButton.Lacking;
+    private void ColourCost() => OpenCostText.ColourPrice(States.Instance.CrystalBalance.MajorUnit >= _openCost);
 
     private void Rest()
     {

@@ -153,7 +153,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         TicketSlider.Show(count, Most);
         TicketCountText.Text = $"{count}";
         TicketPriceText.Text = PriceOf(count).ToString("#,0.##", Numbers.Culture);
-        TicketPriceText.Colour = CanPay(count) ? Colour.White : CostButton.Lacking;
+        TicketPriceText.ColourPrice(CanPay(count));
         TicketTotalText.Text =
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.

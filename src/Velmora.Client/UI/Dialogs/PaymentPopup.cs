@@ -275,7 +275,7 @@ public sealed partial class PaymentPopup : PopupWidget
         void Judge(bool canPay)
         {
             _yes = canPay ? pay : lack;
-            CostText.Colour = canPay ? Colour.White : CostButton.Lacking;
+            CostText.ColourPrice(canPay);
             ButtonYes.Conditional().SetCondition(null);
             if (!canPay)
             {

@@ -53,6 +53,8 @@ public sealed class GrindModule : Component
     /// <summary>The millstone, from which the crystals fly.</summary>
     public required RectTransform Wheel { get; init; }
 
+    private bool IsFull => _chosen.Count >= Most;
+
     public void Show()
     {
         _chosen.Clear();
@@ -67,9 +69,9 @@ public sealed class GrindModule : Component
         {
             Refresh();
         }
-        else if (IsFull())
+        else if (IsFull)
         {
-            return;
+            TellFull();
         }
         else if (States.Instance.Worn.Contains(equipment.ItemId))
         {
@@ -117,23 +119,14 @@ public sealed class GrindModule : Component
         question.ConfirmCallback = yes;
     }
 
+    private static void TellFull() => OneLineSystem.Refuse("ERROR_NOT_GRINDING_OVER", Most);
+
     private bool IsChosen(ItemBase item) => item is Equipment equipment && _chosen.Contains(equipment);
 
     private void MarkBag()
     {
         GrindInventory?.MarkCells();
         HeroBag?.MarkTaken(IsChosen);
-    }
-
-    /// <summary>Whether the trough is full; if so, the player is told.</summary>
-    private bool IsFull()
-    {
-        if (_chosen.Count >= Most)
-        {
-            OneLineSystem.Refuse("ERROR_NOT_GRINDING_OVER", Most);
-        }
-
-        return _chosen.Count >= Most;
     }
 
     private void Add(Equipment equipment)
@@ -162,8 +155,9 @@ public sealed class GrindModule : Component
     /// <summary>Chooses spare equipment of all kinds, the weakest first.</summary>
     private void AutoSelect()
     {
-        if (IsFull())
+        if (IsFull)
         {
+            TellFull();
             return;
         }
 
@@ -180,7 +174,11 @@ public sealed class GrindModule : Component
         }
 
         _chosen.AddRange(spare);
-        _ = IsFull();
+        if (IsFull)
+        {
+            TellFull();
+        }
+
         Refresh();
     }
 

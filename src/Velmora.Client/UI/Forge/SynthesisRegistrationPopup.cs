@@ -49,6 +49,8 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private int Most => _model!.RequiredItemCount * Synthesis.MaxSynthesisCount;
 
+    private bool IsFull => _chosen.Count >= Most;
+
     /// <summary>Opens with what is registered if the grade is the one shown last.</summary>
     public void Show(SynthesizeModel model, Action<IReadOnlyList<ItemBase>, SynthesizeModel> register, bool ignoreShowAnimation = false)
     {
@@ -100,21 +102,16 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private bool IsWorn(ItemBase item) => _worn.Contains(((INonFungibleItem)item).NonFungibleId);
 
-    /// <summary>Whether the most things are chosen; if so, the player is told.</summary>
-    private bool IsFull()
-    {
-        if (_chosen.Count >= Most)
-        {
-            NotificationSystem.Refuse("UI_SYNTHESIZE_MAX_COUNT_CHECK", Most, Synthesis.MaxSynthesisCount);
-        }
-
-        return _chosen.Count >= Most;
-    }
+    private void TellFull() => NotificationSystem.Refuse("UI_SYNTHESIZE_MAX_COUNT_CHECK", Most, Synthesis.MaxSynthesisCount);
 
     private void Toggle(ItemBase item)
     {
         ShowItem(item);
-        if (!_chosen.Remove(item) && !IsFull())
+        if (IsFull && !_chosen.Contains(item))
+        {
+            TellFull();
+        }
+        else if (!_chosen.Remove(item))
         {
             _chosen.Add(item);
         }
@@ -124,15 +121,15 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private void AutoSelect(int times)
     {
-        if (_chosen.Count < Most && !TryAutoSelect(times))
+        if (!IsFull && !TryAutoSelect(times))
         {
             var each = _model!.RequiredItemCount;
             var areKept = _items.Count - _chosen.Count >= each - (_chosen.Count % each);
             NotificationSystem.Refuse(areKept ? "UI_SYNTHESIZE_AUTO_SELECT_KEPT" : "UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", each);
         }
-        else
+        else if (IsFull)
         {
-            _ = IsFull();
+            TellFull();
         }
 
         Refresh();

@@ -102,6 +102,6 @@ public sealed class RuneSlotView : Component, IPointerClick
     protected override void OnActivated() =>
         OwnWhileActive(AgentStateSubject.Gold.Merge(AgentStateSubject.Crystal).Subscribe(_ => ColourPrice()));
 
-    private void ColourPrice() => LockPrice.Colour =
-        RuneSlot is { } slot && PriceOf(slot) is { } price && !price.Type.IsEnough(price.Cost) ? CostButton.Lacking : Colour.White;
+    private void ColourPrice() =>
+        LockPrice.ColourPrice(RuneSlot is not { } slot || PriceOf(slot) is not { } price || price.Type.IsEnough(price.Cost));
 }

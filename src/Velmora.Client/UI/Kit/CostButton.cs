@@ -71,7 +71,7 @@ public sealed class CostButton : Component
     {
         _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
         _costs[i].Amount.Text = text;
-        _costs[i].Amount.Colour = isEnough ? Colour.White : Lacking;
+        _costs[i].Amount.ColourPrice(isEnough);
     }
 
     private void Make(int count)
@@ -96,6 +96,9 @@ public sealed class CostButton : Component
 public static class CostButtons
 {
     internal const float HollowWidth = 96, Gap = 6;
+
+    /// <summary>Shows a price in white while the player can pay it, and in red while he cannot.</summary>
+    public static void ColourPrice(this Label price, bool canPay) => price.Colour = canPay ? Colour.White : UI.CostButton.Lacking;
 
     /// <summary>A button with its text at the left and its costs at the right; a narrow one stacks them.</summary>
     public static CostButton CostButton(

@@ -101,8 +101,8 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         var runes = States.Instance.AllRuneState ?? new();
         var before = RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level));
         var after = RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes));
-        BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before);
-        BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after);
+        BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before, after);
+        BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after, before);
         Perform(Celebrate(rune.Row.Grade, hasGrown, cp));
     }
 

@@ -5,7 +5,7 @@ using Velmora.Engine;
 
 public sealed partial class SeasonPass
 {
-    private const float Side = 12, Gap = 9;
+    private const float Side = 8, Gap = 9;
 
     private static readonly SeasonPassUiInfoByType[] Looks =
     [

@@ -86,9 +86,10 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))
         {
             SummonDetail young = new(rune.Id);
-            return string.Join('\n', [L10nManager.Localize("UI_RUNE_STONE_USE"), .. young.StatTexts, .. young.Skill is { } skill
-                ? [skill.Text]
-                : Array.Empty<string>()]);
+            return string.Join('\n', [
+                L10nManager.Localize("UI_RUNE_STONE_USE"), Numbers.Level(1), .. young.StatTexts,
+                .. young.Skill is { } skill ? [skill.Text] : Array.Empty<string>(),
+            ]);
         }
 
         return TableSheets.Instance.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet

@@ -38,7 +38,7 @@ public sealed class ItemTooltipDetail : Component
 
     public required LabelledPart ExpText { get; init; }
 
-    public required Label TradableText { get; init; }
+    public required LabelledPart TradableText { get; init; }
 
     public void Set(ItemBase item, int itemCount, bool levelLimit, bool displayExp)
     {
@@ -78,6 +78,7 @@ public sealed class ItemTooltipDetail : Component
         ShowStats(null);
         ShowSkills(null);
         ShowTradable(isTradable);
+        TradableText.Whole.SetActive(amount != "0"); // whoever has none can sell none
         Show(ExpText, false);
     }
 
@@ -120,7 +121,7 @@ public sealed class ItemTooltipDetail : Component
     private void ShowTradable(bool isTradable)
     {
         TradableText.Text = L10nManager.Localize(isTradable ? "UI_TRADABLE" : "UI_UNTRADABLE");
-        TradableText.Colour = isTradable ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        TradableText.Label.Colour = isTradable ? Colour.White : Palette.GetColor(ColorType.TextDenial);
     }
 
     /// <summary>Shows the main stats first, and the options below them with a star for each time that they were drawn.</summary>

@@ -31,7 +31,7 @@ public sealed class CombinationSlotLockObject : Component
         TableSheets.Instance.UnlockCombinationSlotCostSheet.TryGetValue(slotIndex, out _data);
         var (type, price) = GetCost();
         CostText.Text = price.Parted();
-        CostText.Colour = type.IsEnough(price) ? Colour.White : CostButton.Lacking;
+        CostText.ColourPrice(type.IsEnough(price));
         CostIcon.Sprite = type is CostType.None ? null : Assets.Load<Sprite>(type.Icon());
         ShowLoading();
     }

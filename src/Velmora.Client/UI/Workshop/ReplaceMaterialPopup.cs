@@ -55,7 +55,7 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         CostText.Text = cost.Parted();
         ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", discount ?? CostText.Text);
         var canPay = priced.Length == materials.Count && sum <= States.Instance.CrystalBalance;
-        CostText.Colour = canPay ? Colour.White : CostButton.Lacking;
+        CostText.ColourPrice(canPay);
         ConfirmButton.Dye = canPay ? Dye.Amber : Dye.Heather;
         _onConfirm = canPay ? onConfirm : () => Find<PaymentPopup>().ShowLackPaymentCrystal(cost);
         Show();
