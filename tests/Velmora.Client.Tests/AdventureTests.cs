@@ -480,6 +480,22 @@ public class AdventureTests
         static Sprite? IconOf(CrystalRandomBuffSheet.Row row) => Assets.Load<Sprite>(row.Skill()!.Icon());
     }
 
+    [Fact]
+    public void Whoever_draws_a_buff_too_early_is_told_how_many_stars_it_takes()
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update(2, TableSheets.Instance.CrystalStageBuffGachaSheet);
+        States.Instance.SetCrystalRandomSkillState(state);
+        var popup = Widget.Find<BuffBonusPopup>();
+        popup.Show(25, hasEnoughStars: false);
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Advance(1);
+        game.Host.Press(popup.NormalButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains(game.Host.Texts(), text => text.StartsWith("You have 2 of 4 stars.", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(2, true)]

@@ -180,7 +180,7 @@ public class LookupTests
     {
         using var game = new TestGame();
         Assert.Equal(
-            "Time saved on crafted equipment: 1m\u00A028s → 2m\u00A040s",
+            "Time saved on crafted equipment: 1m\u00A028s\u00A0→\u00A02m\u00A040s",
             PetFrontHelper.GetComparisonDescriptionText(
                 new(PetOptionType.ReduceRequiredBlockByFixedValue, 11), new(PetOptionType.ReduceRequiredBlockByFixedValue, 20)));
     }

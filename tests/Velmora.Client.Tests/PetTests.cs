@@ -39,7 +39,7 @@ public class PetTests
         Assert.Equal(promised, $"{before - Stones()}");
         var result = Widget.Find<PetLevelUpResultScreen>();
         Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.PrevLevelText.Text, result.NewLevelText.Text));
-        Assert.Contains(" → ", result.ContentText.Text, StringComparison.Ordinal);
+        Assert.Contains("\u00A0→\u00A0", result.ContentText.Text, StringComparison.Ordinal);
         Assert.Equal("Lv. 4", den.LevelText.Text);
 
         System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(

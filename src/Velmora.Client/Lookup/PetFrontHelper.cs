@@ -10,6 +10,9 @@ using Velmora.TableData;
 /// <summary>What companions can do, and whether one can grow.</summary>
 public static partial class PetFrontHelper
 {
+    /// <summary>Two amounts of more letters do not fit beside each other into the card of a companion.</summary>
+    private const int LongAmounts = 16;
+
     private static TableSheets Tables => TableSheets.Instance;
 
     /// <summary>What an hourglass saves without a companion.</summary>
@@ -30,9 +33,13 @@ public static partial class PetFrontHelper
     public static string GetDefaultDescriptionText(PetOptionSheet.Row.PetOptionInfo option) =>
         L10nManager.Localize($"PET_DESCRIPTION_{option.OptionType}", Amount(option), SecondsOf(HourglassBlocks));
 
-    /// <summary>Compares the effect of this level with that of the next.</summary>
-    public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target) =>
-        L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", Amount(current), Amount(target));
+    /// <summary>Compares the effect of this level with that of the next. A line ends between the two only where both are long.</summary>
+    public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target)
+    {
+        var (before, after) = (Amount(current), Amount(target));
+        var text = L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", before, after);
+        return text.Replace(" → ", $"{before}{after}".Length > LongAmounts ? " →\u00A0" : "\u00A0→\u00A0");
+    }
 
     /// <summary>The amount of an effect. Blocks are told as a time.</summary>
     private static object Amount(PetOptionSheet.Row.PetOptionInfo option) => option.OptionType switch

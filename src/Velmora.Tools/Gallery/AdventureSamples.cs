@@ -253,7 +253,7 @@ internal static class AdventureSamples
         foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])
             [
                 ("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]),
-                ("S", 7, [("Swift feet", "speed"), ("Great Health", "shelter")]),
+                ("S", 7, [("Swift feet", "speed"), ("Great Toughness", "shelter")]),
             ])
         {
             popup.TitlePrefab().Text = rank;
@@ -291,7 +291,7 @@ internal static class AdventureSamples
         (string Name, string Icon, BuffRank Rank, int Grade)[] gifts =
         [
             ("Strike of the crown", "fury", BuffRank.SS, 8), ("Swift feet", "speed", BuffRank.S, 7),
-            ("Great Health", "shelter", BuffRank.S, 7), ("Sharp eye", "aim", BuffRank.A, 5), ("Thick skin", "guard", BuffRank.B, 3),
+            ("Great Toughness", "shelter", BuffRank.S, 7), ("Sharp eye", "aim", BuffRank.A, 5), ("Thick skin", "guard", BuffRank.B, 3),
         ];
         for (var i = 0; i < popup.BuffViewParents.Count; i++)
         {

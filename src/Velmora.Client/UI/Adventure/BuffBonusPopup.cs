@@ -13,6 +13,7 @@ using Velmora.State;
 /// <summary>Draws buffs for the next fight: crystals pay, once enough stars are gathered.</summary>
 public sealed partial class BuffBonusPopup : PopupWidget
 {
+    private int _stageId;
     private BigInteger _normalCost;
     private BigInteger _advancedCost;
 
@@ -38,6 +39,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     public void Show(int stageId, bool hasEnoughStars)
     {
+        _stageId = stageId;
         var costs = TableSheets.Instance.CrystalStageBuffGachaSheet;
         _normalCost = CrystalCalculator.CalculateBuffGachaCost(stageId, false, costs).MajorUnit;
         _advancedCost = CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit;
@@ -71,7 +73,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
     {
         button.Conditional().OnSubmitSubject.Subscribe(_ => draw()).AddTo(this);
         button.Conditional().OnClickDisabledSubject.Subscribe(_ =>
-            Refuse("UI_HAS_BUFF_NOT_ENOUGH_STAR"))
+            Refuse("UI_HAS_BUFF_NOT_ENOUGH_STAR", StageBuffs.StarsOf(_stageId), StageBuffs.StarsNeeded(_stageId)))
             .AddTo(this);
     }
 
