@@ -34,6 +34,26 @@ public class GroundTests
         Assert.Empty(Grounds.LayersOf("nowhere"));
     }
 
+    /// <summary>Neither the edge of the floor nor what grows before the fighters.</summary>
+    [Theory]
+    [InlineData("ground/2/near", 190, 215)]
+    [InlineData("ground/9/near", 190, 215)]
+    [InlineData("ground/2/before", 0, 220)]
+    [InlineData("ground/9/before", 0, 220)]
+    public void Nothing_is_black_in_full_sun(string name, int top, int foot)
+    {
+        ArtCatalogue.Tell();
+        using var picture = new PictureCache().Get(Pictures.Find(name)!, 1)!.PeekPixels();
+        var solid = (
+            from y in Enumerable.Range(top, foot - top)
+            from x in Enumerable.Range(0, picture.Width)
+            let colour = picture.GetPixelColor(x, y)
+            where colour.Alpha == 255
+            select colour).ToArray();
+        Assert.NotEmpty(solid);
+        Assert.DoesNotContain(solid, colour => colour.Green < 50);
+    }
+
     /// <summary>The next fight on the same ground begins without the embers of the last boss.</summary>
     [Fact]
     public void Embers_fly_only_before_a_boss()

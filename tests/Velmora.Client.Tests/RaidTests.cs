@@ -60,7 +60,8 @@ public sealed class RaidTests : IDisposable
     }
 
     /// <summary>
-    /// Four times it flees and comes back with new wounds; the fifth time it stays down. No blow, however hard, slows down what follows.
+    /// Four times it flees and comes back with new wounds, and no bar of life hides its head; the fifth time it stays down. No blow,
+    /// however hard, slows down what follows.
     /// </summary>
     [Fact]
     public void It_falls_five_times()
@@ -83,6 +84,7 @@ public sealed class RaidTests : IDisposable
             () =>
             {
                 seen.Add(stage.Boss!.Playing);
+                Assert.False(!stage.Boss.IsThere && Widget.Find<WorldBossBattle>().BossStatus.SceneObject.ActiveSelf);
                 if (!stage.IsCutscenePlaying)
                 {
                     ActionCamera.Instance.Jolt();

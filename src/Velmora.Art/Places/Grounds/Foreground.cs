@@ -3,10 +3,10 @@ namespace Velmora.Art;
 using System;
 using SkiaSharp;
 
-/// <summary>What stands between us and the fighters: dark, soft, and only where two screens meet.</summary>
+/// <summary>What stands between us and the fighters: soft, only where two screens meet, and dark, but green in full sun.</summary>
 internal static class Foreground
 {
-    private static readonly SKColor Dark = new(0xff342a50);
+    private static readonly SKColor Dark = new(0xff342a50), Sunlit = new(0xff083616);
     private static readonly Tone Green = Tone.Of("7fa890"), Stone = Tone.Of("8f86b8");
 
     public static void Ferns(SKCanvas c) => Draw(c, side =>
@@ -19,6 +19,8 @@ internal static class Foreground
     });
 
     public static void Meadow(SKCanvas c) => Draw(c, side => Tufts(c, side, 120, 9));
+
+    public static void SunnyMeadow(SKCanvas c) => Draw(c, side => Tufts(c, side, 120, 9), Sunlit);
 
     public static void Crystals(SKCanvas c) => Draw(c, side =>
     {
@@ -55,14 +57,14 @@ internal static class Foreground
     {
         Foliage.Broad(c, 20 * side, 20, 150, 7, Green, 4 + side, Hue.Sap, 0);
         Foliage.Broad(c, 150 * side, 30, 84, 5, Green, 8 + side, Hue.Sap, 0);
-    });
+    }, Sunlit);
 
-    private static void Draw(SKCanvas c, Action<int> corner)
+    private static void Draw(SKCanvas c, Action<int> corner, SKColor light = default)
     {
         var area = new SKRect(0, 480, Picture.Width, Picture.Height);
         // The blur repeats the colour at the picture's sides, where the next picture follows.
         using var soft = SKImageFilter.CreateBlur(1.8f, 1.8f, SKShaderTileMode.Clamp, null, area);
-        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(Dark, SKColors.Black), ImageFilter = soft };
+        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(Dark, light), ImageFilter = soft };
         var keep = c.SaveLayer(area, paint);
         c.At(0, Picture.Height, 1, () => corner(1));
         c.At(Picture.Width, Picture.Height, 1, () => corner(-1));

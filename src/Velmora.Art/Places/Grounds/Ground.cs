@@ -53,7 +53,7 @@ internal static class Ground
     public static void Lane(SKCanvas c, SKColor back, SKColor middle, SKColor front, SKColor worn)
     {
         var floor = Hills(Floor, 12, 6, 4);
-        c.Stroke(floor, Hue.Line, 5);
+        c.Stroke(floor, front, 5);
         c.Fill(floor, Brush.Down(Floor, High, back, middle, front));
         c.Inside(floor, () => Joined(c, () =>
         {

@@ -30,7 +30,7 @@ internal static class Grounds
     private static readonly Action<SKCanvas>[][] Lands =
     [
         [RootForest.Far, RootForest.Middle, RootForest.Near, Foreground.Ferns],
-        [BrightMeadow.Far, Behind(0xffcfe4f4, BrightMeadow.Middle), BrightMeadow.Near, Foreground.Meadow],
+        [BrightMeadow.Far, Behind(0xffcfe4f4, BrightMeadow.Middle), BrightMeadow.Near, Foreground.SunnyMeadow],
         [DeepMines.Far, Behind(0xff3f6fb0, DeepMines.Middle, .15f), DeepMines.Near, Foreground.Crystals],
         [BrokenHalls.Far, Behind(0xffd8a890, BrokenHalls.Middle), BrokenHalls.Near, Foreground.Rubble],
         [AshPlains.Far, Behind(0xffb8503c, AshPlains.Middle), AshPlains.Near, Foreground.Charred],

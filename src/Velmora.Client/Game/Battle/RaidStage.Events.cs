@@ -60,6 +60,7 @@ public sealed partial class RaidStage
         var hud = Widget.Find<WorldBossBattle>();
         if (_falls > 0)
         {
+            hud.BossStatus.SceneObject.SetActive(false); // it would hide the head of a beast that flies away
             yield return Wait.Run(_scenes!.CoRunAway());
             Boss!.Wear(Math.Min(_falls + 1, LastWave));
             yield return Wait.Run(CoDrawBeast());
