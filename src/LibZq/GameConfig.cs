@@ -19,6 +19,7 @@ public static class GameConfig
     /// <summary>The stage that must be cleared before a character may do something.</summary>
     public static class RequireClearedStageLevel
     {
+        /// <summary>The moves of the older shop; today's market asks for none.</summary>
         public const int ActionsInShop = 17;
     }
 }

@@ -149,6 +149,21 @@ public class DeviceTests
         Assert.Equal((0, true, false), (sounds.MasterVolume, Settings.Instance.IsVolumeMasterMuted, settings.IsActive()));
     }
 
+    [Fact]
+    public void Settings_are_kept_when_the_program_ends_over_them()
+    {
+        MemoryPreferences kept = new();
+        using (TestGame game = new(options => options.Preferences = kept))
+        {
+            var settings = Widget.Find<SettingPopup>();
+            settings.Show();
+            game.Host.Advance(1);
+            settings.VolumeMasterSlider.Value = 0.5f;
+        }
+
+        Assert.Equal(0.5f, kept.GetFloat("SETTINGS_VOLUME_MASTER", 1));
+    }
+
     /// <summary>One of 256 keys that players bring begins with a zero.</summary>
     [Fact]
     public void A_key_is_shown_with_the_zeros_that_it_begins_with()

@@ -310,7 +310,7 @@ public class ForgeTests
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
         var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
-        Assert.Equal("4.4", promised);
+        Assert.Equal("4", promised); // as the purse shows them
         var more = mill.GrindModule.GrindRewards[^1];
         more.ShowWithButton(() => { });
         game.Host.Advance(1);
@@ -321,13 +321,15 @@ public class ForgeTests
 
         var before = game.Chain.World.GetBalance(game.Player, Currencies.Crystal);
         Assert.Null(game.Run());
-        Assert.Equal(promised, (game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).GetQuantityString());
+        Assert.Equal("4.4", (game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).GetQuantityString());
         Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
         game.Host.Advance(5);
         Assert.Equal(
             (true, false, true),
             (mill.GrindModule.CanvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>()
                 .IsActive()));
+        Assert.Equal(
+            promised, Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>().First().BaseItemView.Count.Text);
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
         Assert.Single(mill.GrindModule.GrindInventory!.Items); // he wears no blade, so the best one stays
         Widget.Find<OneLineSystem>().Show();

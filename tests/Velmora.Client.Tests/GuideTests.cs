@@ -349,10 +349,12 @@ public sealed class GuideTests
     public void Whoever_has_called_before_fights_on_after_the_fifth_stage()
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero(clearedStage: 5);
+        var hero = game.ChooseHero(clearedStage: 4);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Assert.True(Widget.Find<Tutorial>().ShowHint(5, 3)); // calls him home
         Assert.Equal((true, 50000), (TutorialController.HasLessonAfter(5), TutorialController.DueAfter(5)));
         hero.Inventory.AddItem(ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[Aura], new Libzarn.Action.Random(1)));
+        Assert.False(Widget.Find<Tutorial>().ShowHint(5, 3));
         Assert.Equal((false, 0), (TutorialController.HasLessonAfter(5), TutorialController.DueAfter(5)));
     }
 

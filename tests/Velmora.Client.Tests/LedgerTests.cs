@@ -218,6 +218,19 @@ public sealed class LedgerTests : IDisposable
         Assert.Contains("× 10", Widget.Find<TwoButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>Messages about a full basket wait for their place longer than the chain needs.</summary>
+    [Fact]
+    public void Nobody_reaches_for_what_is_bought_already()
+    {
+        _game.ChooseHero(clearedStage: 17);
+        Widget.Find<ShopBuy>().Buy([Offer(Blade, ItemType.Equipment, 10)]);
+        _game.Evaluate();
+        OneLineSystem.Warn("Next");
+        Widget.Find<OneLineSystem>().Show();
+        _game.Host.Advance(0.5);
+        Assert.Contains("Next", _game.Host.Texts());
+    }
+
     /// <summary>One of two was gone: nothing is bought, and the other one is still wanted.</summary>
     [Fact]
     public void What_is_still_to_be_had_comes_back_into_the_basket()

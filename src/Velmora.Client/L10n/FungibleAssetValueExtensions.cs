@@ -19,7 +19,7 @@ public static class FungibleAssetValueExtensions
         return parts.Length > 1 ? whole + Numbers.Culture.NumberFormat.NumberDecimalSeparator + parts[1] : whole;
     }
 
-    /// <summary>With the parts of a unit, which savings add to what the mill gives.</summary>
+    /// <summary>With the parts of a unit.</summary>
     public static decimal ToDecimal(this FungibleAssetValue asset) =>
         decimal.Parse(asset.GetQuantityString(), CultureInfo.InvariantCulture);
 

@@ -10,14 +10,20 @@ using Velmora.State;
 /// <summary>What the mill gives back. A thing without a row in its table gives nothing at all.</summary>
 public static class GrindingRewards
 {
-    public static bool TryCalculateCrystal(IEnumerable<Equipment> equipments, bool enhancementFailed, out FungibleAssetValue crystal)
+    /// <summary>Whole crystals, as the purse shows them. The parts of one that savings add sum up there.</summary>
+    public static FungibleAssetValue CalculateCrystal(IEnumerable<Equipment> equipments, bool enhancementFailed)
     {
         var tables = TableSheets.Instance;
+        return Currencies.Crystal * CrystalCalculator.CalculateCrystal(
+            equipments, enhancementFailed, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet,
+            States.Instance.StakingLevel).MajorUnit;
+    }
+
+    public static bool TryCalculateCrystal(IEnumerable<Equipment> equipments, bool enhancementFailed, out FungibleAssetValue crystal)
+    {
         try
         {
-            crystal = CrystalCalculator.CalculateCrystal(
-                equipments, enhancementFailed, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet,
-                States.Instance.StakingLevel);
+            crystal = CalculateCrystal(equipments, enhancementFailed);
             return true;
         }
         catch (KeyNotFoundException e)

@@ -28,9 +28,7 @@ internal static class MeltingRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.EquipmentIds);
-        var crystal = CrystalCalculator.CalculateCrystal(
-            ground, false, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet,
-            States.Instance.StakingLevel);
+        var crystal = GrindingRewards.CalculateCrystal(ground, enhancementFailed: false);
         var materials = Grinding.CalculateMaterialReward(ground, tables.CrystalEquipmentGrindingSheet, tables.MaterialItemSheet)
             .OrderBy(material => material.Key.GetMaterialPriority())
             .ThenByDescending(material => material.Key.Grade)

@@ -21,7 +21,7 @@ public sealed class GrindReward : Component
     public required Button MoreInfoButton { get; init; }
 
     public void ShowWithFavReward(FungibleAssetValue reward) =>
-        Show(reward.Currency.Ticker, SpriteHelper.GetFavIcon(reward.Currency.Ticker), reward.ToDecimal());
+        Show(reward.Currency.Ticker, SpriteHelper.GetFavIcon(reward.Currency.Ticker), (long)reward.MajorUnit);
 
     public void ShowWithItemReward((ItemBase Item, int Count) reward) =>
         Show($"{reward.Item.Id}", reward.Item.GetIconSprite(), reward.Count);
@@ -43,7 +43,7 @@ public sealed class GrindReward : Component
         SceneObject.SetActive(false);
     }
 
-    private void Show(string what, Sprite icon, decimal count)
+    private void Show(string what, Sprite icon, long count)
     {
         SceneObject.SetActive(true);
         MoreInfoButton.SetAction(null);
@@ -56,8 +56,7 @@ public sealed class GrindReward : Component
         }
 
         _tween?.Kill();
-        _tween = Tween.To(() => _count, value => RewardTweener.Text = (_count = value).ToCurrencyNotation(), (long)count, 0.5f)
-            .OnComplete(() => RewardTweener.Text = count.ToCurrencyNotation())
+        _tween = Tween.To(() => _count, value => RewardTweener.Text = (_count = value).ToCurrencyNotation(), count, 0.5f)
             .On(this);
     }
 }

@@ -104,8 +104,10 @@ public sealed partial class ShopBuy : ErrandPage
 
     public void Buy(IReadOnlyList<ShopItem> models)
     {
+        var isOver = false;
         ActionManager.Instance.BuyProduct(
-            States.Instance.CurrentAvatarState!.Address, [.. models.Select(model => model.Product.ToRequest())]);
+            States.Instance.CurrentAvatarState!.Address, [.. models.Select(model => model.Product.ToRequest())])
+            .Subscribe(_ => { }, _ => isOver = true);
         (string, object?)[] player =
         [
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState.Address}"), ("AgentAddress", $"{States.Instance.AgentState!.Address}"),
@@ -114,15 +116,13 @@ public sealed partial class ShopBuy : ErrandPage
         foreach (var model in models)
         {
             Analyzer.Track("Vantor/BuyProduct", [("Price", model.Product.Price), .. player]);
-            Say(model.Count > 1
+            var reaching = model.Count > 1
                 ? L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_START", model.Name, model.Count)
-                : L10nManager.Localize("NOTIFICATION_BUY_START", model.Name));
+                : L10nManager.Localize("NOTIFICATION_BUY_START", model.Name);
+            OneLineSystem.Push(MailType.Auction, reaching, NotificationCell.NotificationType.Information, isPast: () => isOver);
         }
 
         View.ClearSelectedItems();
         AudioController.Instance.PlaySfx(SfxCode.BuyItem);
     }
-
-    private static void Say(string text, NotificationCell.NotificationType type = NotificationCell.NotificationType.Information) =>
-        OneLineSystem.Push(MailType.Auction, text, type);
 }

@@ -30,8 +30,9 @@ public abstract class MessageSystem<T> : SystemWidget
     /// <summary>The fresh piece that the player looks at.</summary>
     private static Guid? Shown => TryFind<CraftResultPopup>(out var result) && result.IsActive() ? result.ItemId : null;
 
-    public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType) =>
-        Push(new(mailType, message, notificationType));
+    public static void Push(
+        MailType mailType, string message, NotificationCell.NotificationType notificationType, Func<bool>? isPast = null) =>
+        Push(new(mailType, message, notificationType, IsPast: isPast));
 
     /// <summary>Says why something cannot be done, or warns.</summary>
     public static new void Refuse(string key, params object?[] words) => Push(NotificationCell.NotificationType.Alert, key, words);

@@ -21,7 +21,19 @@ internal sealed class NotificationQueue
         }
     }
 
-    public bool TryTake([NotNullWhen(true)] out Message? message) => _waiting.TryDequeue(out message);
+    /// <summary>Takes the next message; what has come too late is left out.</summary>
+    public bool TryTake([NotNullWhen(true)] out Message? message)
+    {
+        while (_waiting.TryDequeue(out message))
+        {
+            if (message.IsPast?.Invoke() != true)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     public void Reserve(Message message, long block, Guid id) => _reserved.Add((message, block, id));
 
@@ -45,5 +57,7 @@ internal sealed class NotificationQueue
     /// <param name="Text">What is told.</param>
     /// <param name="Type">The look.</param>
     /// <param name="Picture">A picture of its own.</param>
-    public sealed record Message(MailType MailType, string Text, NotificationCell.NotificationType Type, string? Picture = null);
+    /// <param name="IsPast">Whether what it tells is over.</param>
+    public sealed record Message(
+        MailType MailType, string Text, NotificationCell.NotificationType Type, string? Picture = null, Func<bool>? IsPast = null);
 }

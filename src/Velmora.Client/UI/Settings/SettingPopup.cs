@@ -132,11 +132,7 @@ public sealed partial class SettingPopup : PopupWidget
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        if (IsActive())
-        {
-            Settings.ApplyCurrentSettings();
-        }
-
+        Keep();
         base.Close(ignoreCloseAnimation);
     }
 
@@ -191,6 +187,9 @@ public sealed partial class SettingPopup : PopupWidget
         DeleteAccountButton.SetAction(DeleteAccount);
     }
 
+    /// <summary>The window may be closed over the open settings.</summary>
+    protected override void OnQuit() => Keep();
+
     /// <summary>While the settings are open, the player may be recognised, or give the window another size.</summary>
     protected override void OnFrame()
     {
@@ -203,6 +202,14 @@ public sealed partial class SettingPopup : PopupWidget
         if (WindowSize != _shownSize)
         {
             ShowSizes();
+        }
+    }
+
+    private void Keep()
+    {
+        if (IsActive())
+        {
+            Settings.ApplyCurrentSettings();
         }
     }
 

@@ -112,7 +112,7 @@ public sealed class ItemTooltipDetail : Component
         var crystal = string.Empty;
         if (item is Equipment equipment && GrindingRewards.TryCalculateCrystal([equipment], enhancementFailed: false, out var amount))
         {
-            crystal = L10nManager.Localize("UI_CRYSTAL_VALUE", amount.ToDecimal().ToCurrencyNotation());
+            crystal = L10nManager.Localize("UI_CRYSTAL_VALUE", amount.ToCurrencyNotation());
         }
 
         Show(new(Description.CrystalSceneObject, Description.CrystalText), crystal.Length > 0, crystal);

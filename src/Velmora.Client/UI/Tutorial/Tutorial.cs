@@ -17,6 +17,9 @@ public sealed partial class Tutorial : Widget
     /// <summary>The hint that a sword may lie in the workshop.</summary>
     private const int SwordHint = 2001;
 
+    /// <summary>The hint that calls the hero home, where a lesson waits.</summary>
+    private const int HomeHint = 5001;
+
     private System.Action? _done;
     private RectTransform? _target;
     private bool _isAnywhere;
@@ -59,7 +62,8 @@ public sealed partial class Tutorial : Widget
             || BattleHint.Find(stageId, clearedWave) is not { } hint
             || States.Instance.CurrentAvatarState is not { } hero
             || hero.WorldInformation.IsStageCleared(stageId)
-            || (hint.Id == SwordHint && !TutorialController.HasSwordToWear(long.MaxValue)))
+            || (hint.Id == SwordHint && !TutorialController.HasSwordToWear(long.MaxValue))
+            || (hint.Id == HomeHint && !TutorialController.HasLessonAfter(stageId)))
         {
             return false;
         }
