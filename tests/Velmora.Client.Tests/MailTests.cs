@@ -181,20 +181,24 @@ public class MailTests
     }
 
     [Fact]
-    public void A_letter_that_nobody_has_read_is_new_after_a_restart()
+    public void A_letter_that_nobody_has_read_is_new_after_a_restart_and_so_is_one_that_came_meanwhile()
     {
         using var game = new TestGame();
         Post(game, (1, true, 50), (2, true, 0), (3, false, 0));
         var hero = States.Instance.CurrentAvatarState!;
         LocalLayerModifier.RemoveNewMail(hero.Address, hero.MailBox.Single(mail => mail.BlockIndex == 2).Id);
-        foreach (var mail in hero.MailBox)
+        LocalLayer.Instance.Modify(hero);
+        hero.MailBox.Add(new ClaimItemsMail(4, Guid.NewGuid(), 0, [], [], null));
+        foreach (var _ in new[] { 1, 2 })
         {
-            mail.New = false; // as the chain tells them
-        }
+            foreach (var mail in hero.MailBox)
+            {
+                mail.New = false; // as the chain tells them
+            }
 
-        LocalLayer restarted = new();
-        restarted.InitializeCurrentAvatarState(hero);
-        Assert.Equal(1, Assert.Single(hero.MailBox, mail => mail.New).BlockIndex);
+            new LocalLayer().InitializeCurrentAvatarState(hero);
+            Assert.Equal([4, 1], hero.MailBox.Where(mail => mail.New).Select(mail => mail.BlockIndex));
+        }
     }
 
     [Fact]

@@ -337,6 +337,7 @@ public class RenderTests
         var after = TestGame.Hero();
         after.MailBox.Add(new ProductSellerMail(7, sold, 7, sold, crystal));
         after.MailBox.Add(new ClaimItemsMail(7, Guid.NewGuid(), 7, [], [], null));
+        after.MailBox.Add(new ClaimItemsMail(7, Guid.NewGuid(), 7, [], [], null));
         after.MailBox.Add(new PatrolRewardMail(7, Guid.NewGuid(), 7, [], []));
         game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, after);
         ActionRenderHandler.Instance.Battle.Expect(new HackAndSlash());
@@ -347,6 +348,7 @@ public class RenderTests
                 ProductInfos = [new ItemProductInfo { ProductId = sold, AgentAddress = game.Player, AvatarAddress = hero.Address }],
             },
             signer: GameWorld.Player(2));
+        game.Evaluate(action: new GrantItems([(hero.Address, [])]), signer: GameWorld.Player(2));
         game.Evaluate(action: new GrantItems([(hero.Address, [])]), signer: GameWorld.Player(2));
         game.Evaluate(action: new ClaimPatrolReward(hero.Address));
         var heard = ActionRenderHandler.Instance.InTurn(() => Task.CompletedTask);

@@ -1,5 +1,6 @@
 namespace Velmora.State;
 
+using System.Globalization;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game;
@@ -20,7 +21,13 @@ public sealed class LocalLayer
 
     private string NewMails => $"NEW_MAILS_{_avatarAddress}";
 
-    /// <summary>Sets the hero; the changes of the last one are forgotten. Letters stay new until they are read.</summary>
+    /// <summary>The block of the last letter that has come while the hero was played here.</summary>
+    private string LastMail => $"LAST_MAIL_{_avatarAddress}";
+
+    /// <summary>
+    /// Sets the hero; the changes of the last one are forgotten. Letters stay new until they are read, and those that came while he was
+    /// not played are new, too.
+    /// </summary>
     public void InitializeCurrentAvatarState(AvatarState? avatarState)
     {
         lock (_lock)
@@ -31,10 +38,17 @@ public sealed class LocalLayer
                 _modifiers.Clear();
                 _paid.Clear();
                 _paid.UnionWith(avatarState?.QuestList.CompletedQuestIds ?? []);
-                var unread = Preferences.GetText(NewMails).Split(',');
-                _modifiers.AddRange(avatarState?.MailBox.Where(mail => unread.Contains($"{mail.Id}"))
-                    .Select(mail => new NewMailMark(mail.Id)) ?? []);
-                _modifiers.ForEach(modifier => modifier.Modify(avatarState!));
+                if (avatarState is not null)
+                {
+                    var unread = Preferences.GetText(NewMails).Split(',');
+                    var isKnown = long.TryParse(Preferences.GetText(LastMail), CultureInfo.InvariantCulture, out var last);
+                    _modifiers.AddRange(avatarState.MailBox
+                        .Where(mail => (isKnown && mail.BlockIndex > last) || unread.Contains($"{mail.Id}"))
+                        .Select(mail => new NewMailMark(mail.Id)));
+                    _modifiers.ForEach(modifier => modifier.Modify(avatarState));
+                    KeepNewMails();
+                    KeepLastMail(avatarState);
+                }
             }
         }
     }
@@ -63,6 +77,7 @@ public sealed class LocalLayer
                 _modifiers.ForEach(modifier => modifier.Modify(avatarState));
                 _modifiers.RemoveAll(modifier =>
                     modifier is EquipMark mark && !avatarState.Inventory.HasNonFungibleItem(mark.ItemId));
+                KeepLastMail(avatarState);
             }
         }
 
@@ -91,6 +106,15 @@ public sealed class LocalLayer
         }
     }
 
+    /// <summary>Whether a letter is marked as new already.</summary>
+    internal bool IsNew(Guid mailId)
+    {
+        lock (_lock)
+        {
+            return _modifiers.Contains(new NewMailMark(mailId));
+        }
+    }
+
     /// <summary>Forgets all changes of one kind.</summary>
     internal void ClearAvatarModifiers<T>(Address avatarAddress)
         where T : AvatarStateModifier
@@ -108,7 +132,13 @@ public sealed class LocalLayer
     {
         if (changed is NewMailMark)
         {
-            Preferences.Set(NewMails, string.Join(',', _modifiers.OfType<NewMailMark>().Select(mark => mark.MailId)));
+            KeepNewMails();
         }
     }
+
+    private void KeepNewMails() =>
+        Preferences.Set(NewMails, string.Join(',', _modifiers.OfType<NewMailMark>().Select(mark => mark.MailId)));
+
+    private void KeepLastMail(AvatarState avatarState) =>
+        Preferences.Set(LastMail, $"{avatarState.MailBox.FirstOrDefault()?.BlockIndex ?? 0}");
 }

@@ -16,7 +16,10 @@ internal static class Delivery
     public static void Find<T>(long blockIndex, string? memo, Func<T, string?> memoOf)
         where T : Mail
     {
-        var mails = ActionRenderHandler.Instance.Battle.Letters.OfType<T>().Where(mail => mail.BlockIndex == blockIndex).ToArray();
+        var mails = ActionRenderHandler.Instance.Battle.Letters.OfType<T>()
+            .Where(mail => mail.BlockIndex == blockIndex)
+            .OrderBy(mail => LocalLayer.Instance.IsNew(mail.Id)) // of several alike, each has its turn
+            .ToArray();
         if ((mails.FirstOrDefault(mail => memoOf(mail) == memo) ?? mails.FirstOrDefault()) is not { } mail)
         {
             QmDebug.LogWarning($"There is no {typeof(T).Name} of block {blockIndex}.");
