@@ -39,6 +39,7 @@ public class GroundTests
     [InlineData("ground/2/near", 190, 215)]
     [InlineData("ground/9/near", 190, 215)]
     [InlineData("ground/2/before", 0, 220)]
+    [InlineData("ground/4/before", 0, 220)]
     [InlineData("ground/9/before", 0, 220)]
     public void Nothing_is_black_in_full_sun(string name, int top, int foot)
     {

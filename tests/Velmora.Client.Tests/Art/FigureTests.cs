@@ -117,15 +117,32 @@ public class FigureTests
     [InlineData(40100009)]
     [InlineData(40100010)]
     [InlineData(40100013)]
-    public void Who_kneels_leans_on_a_tool_that_stands_on_the_ground(int costume)
+    public void Who_is_beaten_has_no_tool_before_the_face_and_leans_on_it_when_kneeling(int costume)
     {
         using var host = TestHost.Start();
-        var puppet = new Puppet { Data = Assets.Load<PuppetData>($"{costume}_SkeletonData")! };
+        var data = Assets.Load<PuppetData>($"{costume}_SkeletonData")!;
+        var puppet = new Puppet { Data = data };
         Scene.Place(new("Figure", puppet));
-        puppet.Tracks.Set(0, "TurnOver_02", false);
-        host.Advance(2);
-        var length = Costumes.Draw(costume).Layers.Single(layer => layer is { Joint.Name: "weapon", HasLine: true }).Height;
-        Assert.InRange(puppet.Bone("weapon")!.Value.WorldPosition.Y - (length * 0.9f / 100), -0.15f, 0); // it leans
+        var length = Costumes.Draw(costume).Layers.Single(layer => layer is { Joint.Name: "weapon", HasLine: true }).Height * 0.9f / 100;
+        var (_, lying) = Hold("Die");
+        var (tip, kneeling) = Hold("TurnOver_02");
+        Assert.InRange(tip, -0.05f, 0.05f);
+        Assert.True(lying > 0.35f && kneeling > 0.35f, $"{lying} {kneeling}");
+
+        // How high the tip is in the end, and how far the tool is from the middle of the face.
+        (float Tip, float FromFace) Hold(string name)
+        {
+            puppet.Tracks.Set(0, name, false);
+            host.Advance(2);
+            string[] arm = ["hip", "chest", "arm_L", "hand_L", "weapon"];
+            var turns = data.Clips.Single(clip => clip.Name == name).Bones
+                .Where(track => track.Property == BoneProperty.Rotation && arm.Contains(track.Bone)).Select(track => track.Keys[^1].Value);
+            var turn = turns.Concat(data.Bones.Where(bone => arm.Contains(bone.Name)).Select(bone => bone.Rotation)).Sum();
+            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+            var hand = puppet.Bone("weapon")!.Value.Position;
+            var face = puppet.Bone("face")!.Value.Position - hand;
+            return (hand.Y + (cos * length), MathF.Abs((face.X * cos) + (face.Y * sin)));
+        }
     }
 
     [Fact]

@@ -17,26 +17,50 @@ internal static class HeroMoves
         .Follows("ear_L", -8, 4.5f, .3f, .5f).Follows("ear_R", 12, 4.5f, .3f, .5f).Follows("fringe", 0, 4.5f, .35f, .12f)
         .Does(Calm(isLevel)).Does(Fight()).Does(Ends()).Does(Manners());
 
-    /// <summary>Whoever kneels leans on what he holds: a long tool slides up through the hand until its tip stands on the ground.</summary>
-    /// <param name="clip">Any movement; only those of kneeling heroes change.</param>
+    /// <summary>
+    /// Whoever falls holds a long tool aslant, so that it does not cover the face. Whoever kneels leans on it: it slides through the
+    /// hand until its tip stands on the ground.
+    /// </summary>
+    /// <param name="clip">Any movement; only those of beaten heroes change.</param>
     /// <param name="length">How far the tool reaches beyond the hand.</param>
     public static PuppetClip Lean(PuppetClip clip, float length)
     {
-        const float hand = 97, turn = 284 * MathF.PI / 180; // how high the hand is, and how the tool lies in it
-        (float Time, float Share)[] slide = clip.Name switch
+        const float hand = 97, reach = 126; // from the hand to the ground: straight down, and along a tool that is held aslant
+        const float aslant = 28, turn = (284 + aslant) * MathF.PI / 180; // how the tool lies in the hand of who kneels
+        (float Time, float Share)[] change = clip.Name switch
         {
-            "TurnOver_01" or "Standing" => [(0, 1)],
+            "TurnOver_01" or "Standing" => [(0, 1), (1, 1)],
             "TurnOver_02" => [(.2f, 0), (.42f, 1)],
             "StandingToIdle" => [(.2f, 1), (.6f, 0)],
+            "Die" => [(.36f, 0), (.5f, 1)],
             _ => [],
         };
-        var way = MathF.Max(0, length - hand) * .9f;
-        return slide.Length == 0 || way == 0
-            ? clip
-            : clip with { Bones = [.. clip.Bones, Track(BoneProperty.X, -MathF.Sin(turn)), Track(BoneProperty.Y, -MathF.Cos(turn))] };
+        if (change.Length == 0 || length <= hand)
+        {
+            return clip;
+        }
 
-        BoneTrack Track(BoneProperty property, float share) =>
-            new("weapon", property, Array.ConvertAll(slide, key => new Keyframe(key.Time, key.Share * way * share, Ease.Linear)));
+        var way = clip.Name == "Die" ? 0 : (length - reach) * .9f;
+        return clip with
+        {
+            Bones =
+            [
+                .. clip.Bones.Select(track => track is { Bone: "weapon", Property: BoneProperty.Rotation }
+                    ? track with { Keys = Array.ConvertAll(track.Keys, Turn) }
+                    : track),
+                Slide(BoneProperty.X, -MathF.Sin(turn)), Slide(BoneProperty.Y, -MathF.Cos(turn)),
+            ],
+        };
+
+        Keyframe Turn(Keyframe key)
+        {
+            var (start, from) = change[0];
+            var (end, to) = change[1];
+            return key with { Value = key.Value - (aslant * float.Lerp(from, to, Math.Clamp((key.Time - start) / (end - start), 0, 1))) };
+        }
+
+        BoneTrack Slide(BoneProperty property, float share) =>
+            new("weapon", property, Array.ConvertAll(change, key => new Keyframe(key.Time, key.Share * way * share, Ease.Linear)));
     }
 
     private static IEnumerable<Motion> Calm(bool isLevel) =>

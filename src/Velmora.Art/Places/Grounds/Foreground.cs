@@ -3,10 +3,13 @@ namespace Velmora.Art;
 using System;
 using SkiaSharp;
 
-/// <summary>What stands between us and the fighters: soft, only where two screens meet, and dark, but green in full sun.</summary>
+/// <summary>
+/// What stands between us and the fighters: soft, only where two screens meet, and dark, but green in full sun and warm before
+/// bright stone.
+/// </summary>
 internal static class Foreground
 {
-    private static readonly SKColor Dark = new(0xff342a50), Sunlit = new(0xff083616);
+    private static readonly SKColor Dark = new(0xff342a50), Sunlit = new(0xff083616), Warm = new(0xff4c3028);
     private static readonly Tone Green = Tone.Of("7fa890"), Stone = Tone.Of("8f86b8");
 
     public static void Ferns(SKCanvas c) => Draw(c, side =>
@@ -33,10 +36,11 @@ internal static class Foreground
 
     public static void Rubble(SKCanvas c) => Draw(c, side =>
     {
-        Props.Rock(c, 40 * side, 30, 230, 130, Stone, 7 + side, 0);
         Props.Rock(c, 168 * side, 30, 120, 62, Stone, 4 + side, 0);
+        Props.Rock(c, 96 * side, 30, 150, 96, Stone, 4 + side, 0);
+        Props.Rock(c, 4 * side, 30, 190, 130, Stone, 7 + side, 0);
         Tufts(c, side, 70, 5);
-    });
+    }, Warm);
 
     public static void Charred(SKCanvas c) => Draw(c, side =>
     {
