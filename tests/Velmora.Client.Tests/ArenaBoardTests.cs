@@ -107,6 +107,19 @@ public sealed class ArenaBoardTests : IDisposable
     }
 
     [Fact]
+    public void What_a_round_has_changed_names_the_round()
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        _game.Host.Advance(1);
+        _game.Host.Press(Board.MyWinLoseChangesInRound.SceneObject);
+        _game.Host.Advance(1);
+        var tag = Widget.Find<VanilaTooltip>();
+        Assert.Equal(
+            (true, "Round 1/2", "Won / lost +1 / 0"), (tag.IsActive(), tag.PanelImage.Title.Text, tag.PanelImage.Body.Text));
+    }
+
+    [Fact]
     public void A_new_round_leads_to_the_gate_and_leaves_the_village_behind()
     {
         Wait(RxProps.UpdateSeasonResponsesAsync(1));
@@ -312,7 +325,7 @@ public sealed class ArenaBoardTests : IDisposable
                 "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
                 """
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
-                {"seasonId":1,"rank":3,"totalWin":2,"hasMetAll":{{(_hasMetAll ? "true" : "false")}},
+                {"seasonId":1,"rank":3,"totalWin":2,"currentRoundWinChange":1,"hasMetAll":{{(_hasMetAll ? "true" : "false")}},
                 "refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,
                 "nextQMZCosts":[1.2,1.4]} }
                 """

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed partial class ArenaBoard
 {
@@ -28,10 +29,10 @@ public sealed partial class ArenaBoard
         var head = card.Add("Head", At.Size(200, 50));
         var numbers = card.Grid(At.Size(200, 56), 104, 56, 4);
         numbers.With(new FitContent { FitsHeight = true });
-        var power = Number(numbers, "UI_CP", out _);
-        var rank = Number(numbers, "UI_RANK", out _);
-        var score = Number(numbers, "UI_CONTEST_SCORE", out var scoreChange);
-        var fights = Number(numbers, "UI_ARENA_WON_LOST", out var fightChange);
+        var power = Number(numbers, "UI_CP", round, out _);
+        var rank = Number(numbers, "UI_RANK", round, out _);
+        var score = Number(numbers, "UI_CONTEST_SCORE", round, out var scoreChange);
+        var fights = Number(numbers, "UI_ARENA_WON_LOST", round, out var fightChange);
         var clan = head.Add("Clan", At.Right(0, 46, 46), new Image { Colour = Colour.Clear });
         var search = foot.Add("Loading", At.Left(0, 250, 48));
         search.Spinner(At.Left(2, 40, 40));
@@ -68,8 +69,8 @@ public sealed partial class ArenaBoard
         At.Fill(64, 0, areThere ? 54 : 0, 22).Place(MyName.Rect);
     }
 
-    /// <summary>A number under its name, and beside it what this round has changed.</summary>
-    private static Label Number(Box numbers, string key, out Label change)
+    /// <summary>A number under its name, and beside it what this round has changed, which names the round.</summary>
+    private static Label Number(Box numbers, string key, Label round, out Label change)
     {
         var place = numbers.Add("Number", At.Size(96, 56));
         place.Text(At.Across(2, 18), Look.Quiet, key);
@@ -77,8 +78,10 @@ public sealed partial class ArenaBoard
         line.SceneObject.Get<HorizontalGroup>()!.ControlsWidth = true;
         var value = line.Label(At.Size(60, 32), Look.Value.At(23));
         var plain = Look.Gain.Letters with { Fill = Colour.White }; // it takes the colour of what has changed
-        change = line.Label(At.Size(36, 28), (Look.Gain with { Letters = plain }).At(13.5f).To(Align.MiddleLeft));
-        change.Colour = Won;
+        var news = line.Label(At.Size(36, 28), (Look.Gain with { Letters = plain }).At(13.5f).To(Align.MiddleLeft));
+        news.Colour = Won;
+        news.Explain(() => (round.Text, $"{L10nManager.Localize(key)} {news.Text}"));
+        change = news;
         return value;
     }
 

@@ -24,11 +24,14 @@ public sealed class Hint : Component, IPointerEnter, IPointerExit
 public static class Hints
 {
     /// <summary>The part, with all that stands in it, tells what these stats are.</summary>
-    public static void Explain(this Component part, params IReadOnlyList<StatType> stats)
+    public static void Explain(this Component part, params IReadOnlyList<StatType> stats) => part.Explain(() => (
+        string.Join(" / ", stats.Select(stat => stat.GetAcronym())),
+        string.Join('\n', stats.Select(stat => L10nManager.Localize($"STAT_DESCRIPTION_{stat}")))));
+
+    /// <summary>The part, with all that stands in it, tells these words.</summary>
+    public static void Explain(this Component part, Func<(string Title, string Text)> words)
     {
-        part.Tell(() => (
-            string.Join(" / ", stats.Select(stat => stat.GetAcronym())),
-            string.Join('\n', stats.Select(stat => L10nManager.Localize($"STAT_DESCRIPTION_{stat}")))));
+        part.Tell(words);
         foreach (var graphic in part.SceneObject.GetAllInChildren<Graphic>(inactive: true))
         {
             graphic.TakesHits = true;
