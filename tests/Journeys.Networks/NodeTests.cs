@@ -143,6 +143,31 @@ public partial class NodeTests
                 : status is StatusCode.InvalidArgument;
     }
 
+    /// <summary>Also when the client is slow to listen.</summary>
+    [Fact]
+    public async Task A_refused_client_hears_the_rest_and_then_why()
+    {
+        await using var net = await Start();
+        using var channel = GrpcChannel.ForAddress(net.GrpcBase);
+        using var stream = await JoinAsync(channel);
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        var pushes = 300;
+        for (var push = 0; push < pushes; push++)
+        {
+            await http.PostAsync($"local/push?method=OnException&code=1&message={new string('x', 4000)}", null, Stop);
+        }
+
+        await stream.RequestStream.WriteAsync([0xc1], Stop);
+
+        while (pushes-- > 0)
+        {
+            Assert.True(await stream.ResponseStream.MoveNext(Stop));
+        }
+
+        var refusal = await Assert.ThrowsAsync<RpcException>(() => stream.ResponseStream.MoveNext(Stop));
+        Assert.Equal(StatusCode.InvalidArgument, refusal.StatusCode);
+    }
+
     /// <summary>Its memory is not the node's to keep.</summary>
     [Fact]
     public async Task A_client_that_does_not_listen_is_dropped()

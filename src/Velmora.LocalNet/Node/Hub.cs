@@ -16,6 +16,9 @@ internal sealed class Hub : IDisposable
     /// <summary>Who has more than this waiting is dropped, and may join again.</summary>
     private const int MaxWaiting = 10_000;
 
+    /// <summary>For hearing the last answers once a stream ends.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
     private static readonly FrozenDictionary<int, MethodInfo> Methods = HubFrame.MethodsOf(typeof(IActionEvaluationHub));
     private static readonly Codec Codec = new();
 
@@ -62,7 +65,9 @@ internal sealed class Hub : IDisposable
         finally
         {
             _clients.TryRemove(client, out _);
-            await client.Ending.CancelAsync();
+
+            // A write that is broken off would break the stream, and nobody would learn why it ends.
+            client.Finish();
             await writing;
         }
     }
@@ -155,6 +160,13 @@ internal sealed class Hub : IDisposable
                 Log.Error("A client falls behind and is dropped");
                 Ending.Cancel();
             }
+        }
+
+        /// <summary>What waits still goes out.</summary>
+        public void Finish()
+        {
+            _waiting.Writer.TryComplete();
+            Ending.CancelAfter(Patience);
         }
 
         public async Task WriteAsync(IServerStreamWriter<byte[]> responses)
