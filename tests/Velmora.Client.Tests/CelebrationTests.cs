@@ -17,15 +17,18 @@ public class CelebrationTests
     [InlineData(0, "")]
     public void Lands_have_Roman_numbers(int land, string numeral) => Assert.Equal(numeral, WorldClearPopup.IntToRoman(land));
 
-    [Fact]
-    public void A_won_land_is_celebrated_until_the_player_goes_on()
+    [Theory]
+    [InlineData(3, "III", "The whole land is awake.")]
+    [InlineData(18, "XVIII", "Every land is awake. You have won them all.")]
+    public void A_won_land_is_celebrated_until_the_player_goes_on(int land, string numeral, string told)
     {
         using var game = new TestGame();
+        game.ChooseHero();
         var popup = Widget.Find<WorldClearPopup>();
-        popup.Show(3, "Svartalfheim");
+        popup.Show(land, "Svartalfheim");
         game.Host.Advance(5);
         Assert.True(popup.Displaying);
-        Assert.Equal(("III", "Svartalfheim"), (popup.WorldIdText.Text, popup.WorldNameText.Text));
+        Assert.Equal((numeral, "Svartalfheim", told), (popup.WorldIdText.Text, popup.WorldNameText.Text, popup.ToldText.Text));
         game.Host.Press(popup.CloseButton.SceneObject);
         game.Host.Advance(1);
         Assert.False(popup.Displaying);

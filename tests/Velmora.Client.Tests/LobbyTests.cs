@@ -52,6 +52,7 @@ public class LobbyTests
         States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 600, 1, null, null);
         game.Host.Advance(1);
         Assert.True(lobby.BtnStaking.IsUnlocked);
+        Assert.Equal("<sprite name=icon/coin>\u00A0600", lobby.BtnStaking.StakedQmzText.Text);
     }
 
     [Fact]

@@ -175,12 +175,15 @@ public class LookupTests
         Assert.Equal((changes is not null, changes ?? text), (isApplied, text));
     }
 
-    [Fact]
-    public void No_line_ends_within_the_time_that_a_companion_saves()
+    [Theory]
+    [InlineData(LanguageType.English, "Time saved on crafted equipment: 1m\u00A028s\u00A0→\u00A02m\u00A040s")]
+    [InlineData(LanguageType.Japanese, "装備の製作ごとに縮まる時間：1分\u206028秒\u00A0→\u00A02分\u206040秒")]
+    public void No_line_ends_within_the_time_that_a_companion_saves(LanguageType language, string told)
     {
         using var game = new TestGame();
+        L10nManager.SetLanguage(language);
         Assert.Equal(
-            "Time saved on crafted equipment: 1m\u00A028s\u00A0→\u00A02m\u00A040s",
+            told,
             PetFrontHelper.GetComparisonDescriptionText(
                 new(PetOptionType.ReduceRequiredBlockByFixedValue, 11), new(PetOptionType.ReduceRequiredBlockByFixedValue, 20)));
     }

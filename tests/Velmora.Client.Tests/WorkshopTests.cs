@@ -206,6 +206,31 @@ public class WorkshopTests
         Assert.NotEqual(Recipe, ((CombinationEquipmentQuest)task.Quest).RecipeId);
     }
 
+    [Fact]
+    public void Two_pieces_that_the_guide_has_asked_for_are_praised_one_after_the_other()
+    {
+        using var game = new TestGame();
+        Stock(game, recipes: 2);
+        var praise = Widget.Find<CelebratesPopup>();
+        foreach (var recipe in Enumerable.Range(Recipe, 2))
+        {
+            Assert.Null(game.Run(new CombinationEquipment
+            {
+                AvatarAddress = GameWorld.Avatar(1),
+                SlotIndex = recipe - Recipe,
+                RecipeId = recipe,
+                SubRecipeId = TableSheets.Instance.EquipmentItemRecipeSheet[recipe].SubRecipeIds[0],
+            }));
+        }
+
+        List<string> told = [];
+        praise.OnActivatedObservable.Subscribe(_ => told.Add(praise.TitleText.Text));
+        Widget.Find<CraftResultPopup>().Close(ignoreCloseAnimation: true);
+        game.Host.Advance(20);
+        Assert.Equal(["Well done", "Well done"], told);
+        Assert.False(praise.IsActive());
+    }
+
     /// <summary>A companion may make cheap enough what crystals must pay.</summary>
     [Fact]
     public void Whoever_has_too_few_crystals_still_chooses_who_helps()
@@ -825,15 +850,16 @@ public class WorkshopTests
         int Heard(string sound) => game.Host.Recorded.Sounds.Count(heard => heard == sound);
     }
 
-    /// <summary>A hero who can make a blade, four times.</summary>
-    private static void Stock(TestGame game)
+    /// <summary>A hero who can make a blade, and pieces of the next recipes if asked, four times each.</summary>
+    private static void Stock(TestGame game, int recipes = 1)
     {
         game.ChooseHero(clearedStage: 10);
         var tables = TableSheets.Instance;
-        var recipe = tables.EquipmentItemRecipeSheet[Recipe];
-        var way = tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]];
-        foreach (var (id, count) in way.Materials.Select(material => (material.Id, material.Count))
-            .Append((recipe.MaterialId, recipe.MaterialCount))
+        foreach (var (id, count) in Enumerable.Range(Recipe, recipes)
+            .Select(id => tables.EquipmentItemRecipeSheet[id])
+            .SelectMany(recipe => tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]].Materials
+                .Select(material => (material.Id, material.Count))
+                .Append((recipe.MaterialId, recipe.MaterialCount)))
             .Append((tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass).Id, 500)))
         {
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[id]), count * 4);

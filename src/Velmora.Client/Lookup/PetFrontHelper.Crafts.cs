@@ -1,5 +1,6 @@
 namespace Velmora.Lookup;
 
+using System.Text.RegularExpressions;
 using Libzarn.Types.Assets;
 using Velmora.Helper;
 using Velmora.L10n;
@@ -92,5 +93,9 @@ public static partial class PetFrontHelper
     private static string Change(string before, string after) =>
         $"{OnOneLine(before)} → {OnOneLine(after).In(Palette.GetColor(ColorType.TextPositive))}";
 
-    private static string OnOneLine(string text) => text.Replace(' ', '\u00A0');
+    /// <summary>Keeps blanks from ending the line, and also the ends of Chinese and Japanese units, which have none.</summary>
+    private static string OnOneLine(string text) => EndOfUnit().Replace(text.Replace(' ', '\u00A0'), "\u2060");
+
+    [GeneratedRegex(@"(?<=[\u2E80-\u9FFF])(?=[0-9])")]
+    private static partial Regex EndOfUnit();
 }

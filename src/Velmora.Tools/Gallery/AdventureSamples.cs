@@ -38,6 +38,7 @@ internal static class AdventureSamples
         Views.Of<BuffBonusResultPopup>("adventure-gifts"), Views.Of<BuffBonusResultPopup>("adventure-gifts-many", Many),
         Views.Of<BuffBonusResultPopup>("adventure-gifts-narrow", Many, width: 1024, height: 768),
         Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
+        Views.Of<WorldClearPopup>("adventure-world-last", popup => Wake(popup, 18, "UI_WORLD_CLEAR_LAST")),
         Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
         Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
         new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)),
@@ -342,9 +343,15 @@ internal static class AdventureSamples
     private static void Fill(WorldClearPopup popup)
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_03_03", 0);
-        popup.WorldIdText.Text = "III";
-        popup.WorldNameText.Text = L10nManager.LocalizeWorldName(3);
-        popup.Land.Sprite = Assets.Load<Sprite>("map/land/3");
+        Wake(popup, 3, "UI_WORLD_CLEAR");
+    }
+
+    private static void Wake(WorldClearPopup popup, int land, string told)
+    {
+        popup.WorldIdText.Text = WorldClearPopup.IntToRoman(land);
+        popup.WorldNameText.Text = L10nManager.LocalizeWorldName(land);
+        popup.Land.Sprite = Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(land)}");
+        popup.ToldText.Text = L10nManager.Localize(told);
     }
 
     [Sample]

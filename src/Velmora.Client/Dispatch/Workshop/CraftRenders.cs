@@ -119,7 +119,7 @@ internal static class CraftRenders
         }
     }
 
-    /// <summary>Celebrates a finished quest, but not during a fight or the tutorial.</summary>
+    /// <summary>Celebrates a finished quest, after the one that is celebrated already, but not during a fight or the tutorial.</summary>
     private static void Praise(Quest? done)
     {
         if (done is null || BattleRenderer.Instance.IsOnBattle.Value || Widget.Find<Tutorial>().IsActive())
@@ -128,6 +128,12 @@ internal static class CraftRenders
         }
 
         var praise = Widget.Find<CelebratesPopup>();
+        if (praise.IsActive())
+        {
+            praise.AnimationState.Where(state => state == Widget.AnimationStateType.Closed).Take(1).Subscribe(_ => Praise(done));
+            return;
+        }
+
         var lobby = Widget.Find<LobbyMenu>();
         praise.Show(done);
         praise.OnDeactivatedObservable.Take(1)

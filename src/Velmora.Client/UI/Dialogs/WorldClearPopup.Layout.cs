@@ -13,13 +13,13 @@ public sealed partial class WorldClearPopup
         var word = page.Celebration(At.Top(352, 470, 90));
         word.Rays.Enabled = false;
         var numeral = page.Add("Numeral", At.Top(296, 66, 66), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false });
-        page.Text(At.Top(458, 500, 34), Look.Caption.At(20), "UI_WORLD_CLEAR");
+        var told = page.Label(At.Top(458, 700, 34), Look.Caption.At(20));
         var close = page.MainButton(At.Bottom(40, 230, 74), size: 28);
         close.Says("UI_RESULT_NEXT");
         return new WorldClearPopup
         {
             Land = land, WorldIdText = numeral.Label(At.Fill(6, 2, 6, 6), Look.OnAmber.At(23)),
-            WorldNameText = word.Label, CloseButton = close,
+            WorldNameText = word.Label, ToldText = told, CloseButton = close,
         };
     });
 }

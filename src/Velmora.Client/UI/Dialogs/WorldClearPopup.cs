@@ -2,6 +2,8 @@ namespace Velmora.UI;
 
 using System.Text;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
 
 /// <summary>Celebrates a land whose last stage was won.</summary>
 public sealed partial class WorldClearPopup : PopupWidget
@@ -18,6 +20,9 @@ public sealed partial class WorldClearPopup : PopupWidget
 
     public required Label WorldNameText { get; init; }
 
+    /// <summary>Says that the land is awake, or after the last one that all are.</summary>
+    public required Label ToldText { get; init; }
+
     public required PushButton CloseButton { get; init; }
 
     public bool Displaying => IsActive();
@@ -26,6 +31,8 @@ public sealed partial class WorldClearPopup : PopupWidget
     {
         WorldIdText.Text = IntToRoman(worldId);
         WorldNameText.Text = worldName;
+        ToldText.Text = L10nManager.Localize(
+            TableSheets.Instance.WorldSheet.ContainsKey(worldId + 1) ? "UI_WORLD_CLEAR" : "UI_WORLD_CLEAR_LAST");
         Land.Sprite = Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}");
         Show(ignoreShowAnimation);
     }

@@ -39,7 +39,7 @@ public sealed class StakingMenu : MainMenu
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
         Sign.Icon.Sprite = Assets.Load<Sprite>($"icon/savings/{states.StakingLevel}");
         LevelText.Text = Numbers.Level(states.StakingLevel);
-        StakedQmzText.Text = states.StakedBalance.ToAmount();
+        StakedQmzText.Text = $"<sprite name=icon/coin>\u00A0{states.StakedBalance.ToAmount()}";
         ClaimableTimeBlock.Text = left.BlockRangeToCountdown(limitUnit: true);
         LevelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
         StakedQmzText.SceneObject.SetActive(LevelTextParent.ActiveSelf);
