@@ -202,6 +202,21 @@ public class MailTests
     }
 
     [Fact]
+    public void Of_a_hero_who_is_played_here_for_the_first_time_only_letters_on_their_way_are_new()
+    {
+        using var game = new TestGame();
+        game.Chain.BlockIndex = 50;
+        var hero = TestGame.Hero();
+        foreach (var ready in new[] { 40, 50, 60 })
+        {
+            hero.MailBox.Add(new ClaimItemsMail(30, Guid.NewGuid(), ready, [], [], null));
+        }
+
+        new LocalLayer().InitializeCurrentAvatarState(hero);
+        Assert.Equal([60], hero.MailBox.Where(mail => mail.New).Select(mail => mail.RequiredBlockIndex));
+    }
+
+    [Fact]
     public void A_letter_that_was_laid_aside_can_be_opened_again()
     {
         using var game = new TestGame();

@@ -26,7 +26,7 @@ public sealed class LocalLayer
 
     /// <summary>
     /// Sets the hero; the changes of the last one are forgotten. Letters stay new until they are read, and those that came while he was
-    /// not played are new, too.
+    /// not played are new, too. Of a hero who was never played here, only letters that are still on their way are known to be unread.
     /// </summary>
     public void InitializeCurrentAvatarState(AvatarState? avatarState)
     {
@@ -43,7 +43,8 @@ public sealed class LocalLayer
                     var unread = Preferences.GetText(NewMails).Split(',');
                     var isKnown = long.TryParse(Preferences.GetText(LastMail), CultureInfo.InvariantCulture, out var last);
                     _modifiers.AddRange(avatarState.MailBox
-                        .Where(mail => (isKnown && mail.BlockIndex > last) || unread.Contains($"{mail.Id}"))
+                        .Where(mail => unread.Contains($"{mail.Id}")
+                            || (isKnown ? mail.BlockIndex > last : mail.RequiredBlockIndex > Game.Instance.Agent.BlockIndex))
                         .Select(mail => new NewMailMark(mail.Id)));
                     _modifiers.ForEach(modifier => modifier.Modify(avatarState));
                     KeepNewMails();
