@@ -647,6 +647,16 @@ public sealed class AdventureBossTests : IDisposable
         Assert.False(result.ApPotionUsed.SceneObject.ActiveInTree);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void The_hero_is_seen_on_the_page_of_his_climb_however_it_went(int score)
+    {
+        var result = Widget.Find<AdventureBossResultPopup>();
+        result.Show(score);
+        Assert.Single(result.SceneObject.GetAllInChildren<HeroStand>(), stand => stand.Look is not null);
+    }
+
     /// <summary>His own bounty has begun a season, in which he has come so far.</summary>
     private void Begin(Explorer? explorer)
     {

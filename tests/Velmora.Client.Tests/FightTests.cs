@@ -62,6 +62,29 @@ public sealed class FightTests
         }
     }
 
+    /// <summary>His words take presses on the whole screen.</summary>
+    [Fact]
+    public void The_guide_keeps_nobody_from_the_buttons_of_a_fight()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 10);
+        Widget.Find<Battle>().Show(StageType.HackAndSlash, 11, isExitReserved: false, isTutorial: false);
+        var guide = Widget.Find<Tutorial>();
+        var header = Widget.Find<HeaderMenuStatic>();
+        var menu = header.MenuToggleDropdown;
+        guide.PlaySmallGuide(1002);
+        game.Host.Advance(5);
+        foreach (var (pressed, isOpen, speaks) in new (Component, bool, bool)[]
+            {
+                (menu, true, true), (header.BesideMenu, false, true), (guide.Button, false, false),
+            })
+        {
+            game.Host.Press(pressed.SceneObject);
+            game.Host.Advance(1);
+            Assert.Equal((isOpen, speaks), (menu.IsOn, guide.IsActive()));
+        }
+    }
+
     [Fact]
     public void Whoever_stands_nearer_is_drawn_before_the_others_and_no_foe_hides_the_face_of_another()
     {
@@ -320,6 +343,29 @@ public sealed class FightTests
         Assert.True(message.CanHandleInputEvent);
     }
 
+    [Fact]
+    public void The_hero_is_hidden_only_while_the_whole_page_of_a_new_level_lies_before_him()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var praise = Widget.Find<LevelUpCelebratePopup>();
+        Dictionary<Widget.AnimationStateType, int> hidden = [];
+        Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
+        {
+            if (Stage.Instance.SelectedPlayer is { Model: { Level: 1, Exp: var lesson } })
+            {
+                lesson.Current = lesson.Max - 1; // not much is missing
+            }
+
+            if (praise.IsActive() && !Stage.Instance.SelectedPlayer!.Figure!.ActiveInTree)
+            {
+                hidden[praise.AnimationState.Value] = hidden.GetValueOrDefault(praise.AnimationState.Value) + 1;
+            }
+        });
+        Assert.True(hidden.Remove(Widget.AnimationStateType.Shown));
+        Assert.InRange(hidden.Values.Sum(), 0, 1); // he comes with the frame after the one in which it begins to close
+    }
+
     /// <summary>Whoever falls has learned something, too, and reads of it with his defeat.</summary>
     [Fact]
     public void A_fallen_hero_is_guarded_by_his_pet_before_the_winners_and_reads_of_a_new_level_on_the_page_of_his_defeat()
@@ -335,6 +381,7 @@ public sealed class FightTests
         var seen = new List<string>();
         var isDoubled = false;
         var isEmpty = false;
+        var covered = 0;
         HashSet<string> said = [];
         Play(game, StageType.HackAndSlash, log, () =>
         {
@@ -354,6 +401,7 @@ public sealed class FightTests
             };
             isDoubled |= now is "defeat" && Stage.Instance.SelectedPlayer!.Figure!.ActiveInTree;
             isEmpty |= now is "lies" && !Stage.Instance.Actors.OfType<StageMonster>().Any(winner => winner.Figure!.ActiveInTree);
+            covered += Stage.Instance.SelectedPlayer is { Playing: CharacterAnimation.Type.Die } && Widget.Find<Battle>().Tasks.Alpha > 0 ? 1 : 0;
             if (seen.LastOrDefault() != now)
             {
                 seen.Add(now);
@@ -369,6 +417,7 @@ public sealed class FightTests
         Assert.Equal(Numbers.Level(Stage.Instance.SelectedPlayer!.Model.Level), result.ExpNote.Text);
         Assert.True(Stage.Instance.SelectedPlayer.Pet!.Transform.LocalPosition.X > 0.5f); // else it hides the hero, or he lies on it
         Assert.Equal((false, false), (isDoubled, isEmpty));
+        Assert.InRange(covered, 0, 1); // the task goes with the frame after the one in which he begins to fall
         Assert.Contains("PLAYER_LOSE_", said); // whatever the hero was saying
     }
 

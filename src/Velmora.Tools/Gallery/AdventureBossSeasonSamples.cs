@@ -84,7 +84,8 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBossResultPopup popup)
     {
-        popup.Word.Label.Text = "Victory";
+        popup.VictoryImageContainer.Word.Label.Text = "Victory";
+        popup.VictoryImageContainer.Hero.Show(Cast.Rowan);
         Hide(popup.DefeatImageContainer.SceneObject);
         popup.SubTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", 12);
         popup.ScoreText.Text = "4,200";

@@ -250,10 +250,16 @@ public sealed partial class Stage
         var praise = Widget.Find<LevelUpCelebratePopup>();
         if (praise.IsActive())
         {
-            ShowHero(false);
-            yield return Wait.While(praise.IsActive, 10, "praise for a new level");
-            ShowHero(true);
+            yield return Wait.While(() => praise.AnimationState.Value == Widget.AnimationStateType.Showing);
+            if (IsThere())
+            {
+                ShowHero(false);
+                yield return Wait.While(IsThere, 10, "praise for a new level");
+                ShowHero(true);
+            }
         }
+
+        bool IsThere() => praise.AnimationState.Value == Widget.AnimationStateType.Shown;
     }
 
     /// <summary>Popups that show the hero in full size hide the one behind them.</summary>

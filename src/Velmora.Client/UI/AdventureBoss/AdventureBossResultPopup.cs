@@ -10,14 +10,16 @@ using static Velmora.TableData.AdventureBoss.AdventureBossSheet;
 /// <summary>How far a climb went, and what was found on the way.</summary>
 public sealed partial class AdventureBossResultPopup : PopupWidget
 {
-    /// <summary>Over all that is told. Light shines behind it when the climb has brought points.</summary>
-    public required Celebration Word { get; init; }
+    public required Triumph VictoryImageContainer { get; init; }
 
-    /// <summary>The fallen hero, in the word's place when the climb has brought nothing.</summary>
+    /// <summary>The fallen hero, when the climb has brought nothing.</summary>
     public required Triumph DefeatImageContainer { get; init; }
 
-    /// <summary>The lines between the word and the rewards.</summary>
-    public required RectTransform Told { get; init; }
+    /// <summary>The lines that tell how far the climb went.</summary>
+    public required RectTransform Way { get; init; }
+
+    /// <summary>The lines that tell what it was worth.</summary>
+    public required RectTransform Points { get; init; }
 
     public required Label SubTitle { get; init; }
 
@@ -56,8 +58,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         var boss = Game.Instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
         var hasWon = score > 0;
-        Word.Label.Text = DefeatImageContainer.Word.Label.Text = L10nManager.Localize(
-            floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
+        var isWhole = floors.Count > 0 && floors.All(floor => floor.IsWon);
+        VictoryImageContainer.Word.Label.Text = DefeatImageContainer.Word.Label.Text = L10nManager.Localize(
+            isWhole ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
         SubTitle.Text = Climb?.LastClearedFloor is > 0 and var highest
             ? L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", highest)
             : L10nManager.Localize("UI_TOWER_ADVICE");
@@ -71,14 +74,22 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         FirstRewardsItemView.Show(first, room: 4);
         SecondRewardsItemView.Show(found, room: first.Length > 0 ? 4 : 8);
         SecondRewardGroup.SizeDelta = new(first.Length > 0 ? HalfWidth : 2 * HalfWidth, BoardHeight);
-        Word.SceneObject.SetActive(hasWon);
+        VictoryImageContainer.SceneObject.SetActive(hasWon);
         DefeatImageContainer.SceneObject.SetActive(!hasWon);
         ScoreText.SceneObject.SetActive(hasWon);
-        Told.AnchoredPosition = new(0, hasWon ? -BelowWord : -BelowHero);
-        if (!hasWon && States.Instance.CurrentAvatarState is { } hero)
+        PlaceLines(hasWon);
+        if (States.Instance.CurrentAvatarState is { } hero)
         {
-            DefeatImageContainer.Hero.Show(hero);
-            Art.HeroFigure.Play(DefeatImageContainer.Hero.SceneObject, "TurnOver_02"); // the fallen hero stays in the last frame
+            var stand = (hasWon ? VictoryImageContainer : DefeatImageContainer).Hero;
+            stand.Show(hero);
+            if (hasWon)
+            {
+                stand.Loop(isWhole ? "Win" : "Idle");
+            }
+            else
+            {
+                Art.HeroFigure.Play(stand.SceneObject, "TurnOver_02"); // the fallen hero stays in the last frame
+            }
         }
 
         RetryButton.SetActive(score + before > 0);

@@ -17,7 +17,7 @@ public sealed partial class Battle
         var floors = Floors(page, stage);
         var buttons = page.Add("Buttons", At.Fill());
         var (speed, lockButton) = Speed(buttons);
-        var feet = page.Add("Task", At.BottomLeft(18, 11, 340, 44)); // below a hero who has fallen, too
+        var feet = page.Add("Task", At.BottomLeft(18, 11, 340, 44)); // below the hero's feet
         var tasks = feet.GuidedQuest(0, 0, sheets: 1, width: 340);
         return new Battle
         {
@@ -25,7 +25,7 @@ public sealed partial class Battle
             Rod = rod.SceneObject,
             StageText = stage,
             GuidedQuest = tasks,
-            Tasks = feet.With(new CanvasGroup()),
+            Tasks = feet.With(new CanvasGroup { TakesHits = false }), // in a fight its sheet leads nowhere
             BossStatus = Boss(page),
             EnemyPlayerStatus = Boss(page),
             AccelToggle = speed,

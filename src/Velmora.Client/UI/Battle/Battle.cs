@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.State;
 
@@ -25,7 +26,7 @@ public sealed partial class Battle : Widget
 
     public required GuidedQuest GuidedQuest { get; init; }
 
-    /// <summary>Around the task, which would stick out behind the words of a talk.</summary>
+    /// <summary>Around the task, which would stick out behind the words of a talk, and lie over a hero who has fallen.</summary>
     public required CanvasGroup Tasks { get; init; }
 
     public required BossStatus BossStatus { get; init; }
@@ -214,7 +215,7 @@ public sealed partial class Battle : Widget
     {
         base.OnFrame();
         var speaks = (TryFind<DialogPopup>(out var talk) && talk.IsActive()) || (TryFind<Tutorial>(out var guide) && guide.IsActive());
-        Tasks.Alpha = speaks ? 0 : 1;
+        Tasks.Alpha = speaks || Stage.Instance.SelectedPlayer?.Playing == CharacterAnimation.Type.Die ? 0 : 1;
     }
 
     private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stageId) == true;

@@ -139,6 +139,7 @@ public sealed partial class Tutorial : Widget
         CloseWidget = null;
         Button.SetAction(OnClick);
         Button.Settle = TimeSpan.Zero; // it comes anew with each line, and the first press only ends the writing
+        Button.SceneObject.Get<Image>()!.LetsThrough = LeavesTo;
         SkipButton.SetAction(() => TutorialController.Instance.Skip(TutorialController.Instance.LastPlayedTutorialId));
     }
 
@@ -251,6 +252,10 @@ public sealed partial class Tutorial : Widget
         Button.Rect.Position = (part.Corners[0] + part.Corners[2]) / 2;
         Button.Rect.SizeDelta = GuideArrow.SizeOf(part, Transform);
     }
+
+    /// <summary>In a fight, where no veil lies over the rest, buttons and windows still answer.</summary>
+    private bool LeavesTo(SceneObject below) =>
+        !Background.SceneObject.ActiveSelf && (IsCovered(null) || below.GetInParents<IPointerClick>() is not null);
 
     /// <summary>While the guide still speaks, a press only completes his line.</summary>
     private void OnClick()
