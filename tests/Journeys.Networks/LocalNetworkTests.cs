@@ -156,12 +156,13 @@ public class LocalNetworkTests
         using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
         await network.Address;
         Array.ForEach(Directory.GetFiles(folder["net"], "keys*"), File.Delete);
+        var stood = network.Standing;
         using (var process = Process.GetProcessById(network.ProcessId))
         {
             process.Kill();
         }
 
-        while (network.Standing.IsCompleted)
+        while (network.Standing == stood)
         {
             await Task.Delay(1, TestContext.Current.CancellationToken);
         }

@@ -118,7 +118,7 @@ public class NetworkTests
             net.Switches.Add(new("node.AddClient", "status", Times: 3, Value: 14), new("hub", "close"));
             client.Until(() => reconnected == 1);
             using var http = new HttpClient { BaseAddress = net.HttpBase };
-            Assert.Contains("\"joined\":1", client.Wait(http.GetStringAsync("local/status")), StringComparison.Ordinal);
+            client.Until(() => client.Wait(http.GetStringAsync("local/status")).Contains("\"joined\":1", StringComparison.Ordinal));
 
             var host = client.Agent.CurrentRpcServerHost.Value;
             net.Switches.Add(new("any", "dead-host", Name: host), new("hub", "close"));

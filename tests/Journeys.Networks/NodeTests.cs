@@ -60,7 +60,7 @@ public partial class NodeTests
                 .GetActiveTcpListeners()
                 .Where(listener => listener.Port == net.GrpcBase.Port || listener.Port == net.HttpBase.Port),
             listener => Assert.Equal(IPAddress.Loopback, listener.Address));
-        using var channel = GrpcChannel.ForAddress(net.GrpcBase, new() { MaxReceiveMessageSize = null, MaxSendMessageSize = null });
+        using var channel = Open();
         var invoker = channel.CreateCallInvoker();
         foreach (var message in Nonsense)
         {
@@ -78,7 +78,8 @@ public partial class NodeTests
                 }
             }
 
-            using var stream = await JoinAsync(channel);
+            using var line = Open();
+            using var stream = await JoinAsync(line);
             var refusal = await Assert.ThrowsAsync<RpcException>(async () =>
             {
                 await stream.RequestStream.WriteAsync(message, Stop);
@@ -136,10 +137,12 @@ public partial class NodeTests
         await net.ProduceAsync(1);
         Assert.Equal(height + 1, net.Chain.Tip.Index);
 
-        // What is too long is not even read.
+        GrpcChannel Open() => GrpcChannel.ForAddress(net.GrpcBase, new() { MaxReceiveMessageSize = null, MaxSendMessageSize = null });
+
+        // What is too long is not even read, and a line on which more of it comes for some seconds is cut.
         static bool IsRefusal(StatusCode status, byte[] message) =>
             message.Length > 8 << 20
-                ? status is StatusCode.ResourceExhausted or StatusCode.Cancelled
+                ? status is StatusCode.ResourceExhausted or StatusCode.Cancelled or StatusCode.Unavailable
                 : status is StatusCode.InvalidArgument;
     }
 

@@ -86,19 +86,13 @@ public sealed class TicketTests : IDisposable
     [InlineData(8, "4.2", 3, true)]
     public void Tickets_for_a_round_of_the_arena(int left, string price, int most, bool canBuy)
     {
-        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":{{left}},"nextQMZCosts":[1.2,1.4,1.6]} }""");
-        var read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
-        _game.Host.Until(() => read.IsCompleted);
-        var popup = Widget.Find<ArenaTicketPopup>();
-        popup.Show();
+        var popup = OpenArenaTickets($$"""{"remainingPurchasableTicketsPerRound":{{left}},"nextQMZCosts":[1.2,1.4,1.6]}""");
         popup.TicketSlider.Slider.Value = 1;
         _game.Host.Advance(1);
         Assert.Equal(($"{most}", price, canBuy), (popup.TicketCountText.Text, popup.TicketPriceText.Text, popup.StartButton.Interactable));
 
         // A dearer offer is seen at once.
-        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":{{left}},"nextQMZCosts":[2,3,4]} }""");
-        read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
-        _game.Host.Until(() => read.IsCompleted);
+        OfferArenaTickets($$"""{"remainingPurchasableTicketsPerRound":{{left}},"nextQMZCosts":[2,3,4]}""");
         _game.Host.Advance(1);
         Assert.Equal($"{new[] { 2, 3, 4 }[..most].Sum()}", popup.TicketPriceText.Text);
 
@@ -113,11 +107,7 @@ public sealed class TicketTests : IDisposable
     [InlineData(0, "Arena: no more tickets for sale this season.")]
     public void Whoever_has_bought_all_tickets_of_the_arena_is_told(int leftInSeason, string told)
     {
-        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerSeason":{{leftInSeason}},"nextQMZCosts":[1]} }""");
-        var read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
-        _game.Host.Until(() => read.IsCompleted);
-        var popup = Widget.Find<ArenaTicketPopup>();
-        popup.Show();
+        var popup = OpenArenaTickets($$"""{"remainingPurchasableTicketsPerSeason":{{leftInSeason}},"nextQMZCosts":[1]}""");
         Widget.Find<OneLineSystem>().Show();
         _game.Host.Advance(1);
         Press(popup.StartButton);
@@ -130,11 +120,7 @@ public sealed class TicketTests : IDisposable
     [InlineData("600,600", "Take fewer.")]
     public void Tickets_beyond_the_purse(string prices, string told)
     {
-        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[{{prices}}]} }""");
-        var read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
-        _game.Host.Until(() => read.IsCompleted);
-        var popup = Widget.Find<ArenaTicketPopup>();
-        popup.Show();
+        var popup = OpenArenaTickets($$"""{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[{{prices}}]}""");
         popup.TicketSlider.Slider.Value = 1;
         _game.Host.Advance(1);
         Assert.Equal((Dye.Heather, CostButton.Lacking), (popup.StartButton.Dye, popup.TicketPriceText.Colour));
@@ -259,6 +245,21 @@ public sealed class TicketTests : IDisposable
         _game.Host.Settle();
         _game.Blocks.OnNext(block);
         Assert.Equal(tickets, RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets);
+    }
+
+    private ArenaTicketPopup OpenArenaTickets(string offer)
+    {
+        OfferArenaTickets(offer);
+        var popup = Widget.Find<ArenaTicketPopup>();
+        popup.Show();
+        return popup;
+    }
+
+    private void OfferArenaTickets(string offer)
+    {
+        AskArena($$"""{"battleTicketStatus":{{offer}}}""");
+        var read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
+        _game.Host.Until(() => read.IsCompleted);
     }
 
     private void AskArena(string answer)

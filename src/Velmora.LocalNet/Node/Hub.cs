@@ -16,8 +16,8 @@ internal sealed class Hub : IDisposable
     /// <summary>Who has more than this waiting is dropped, and may join again.</summary>
     private const int MaxWaiting = 10_000;
 
-    /// <summary>For hearing the last answers once a stream ends.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+    /// <summary>For hearing the last answers once a stream ends. A busy machine needs seconds for it.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private static readonly FrozenDictionary<int, MethodInfo> Methods = HubFrame.MethodsOf(typeof(IActionEvaluationHub));
     private static readonly Codec Codec = new();

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 
@@ -13,7 +14,7 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
 
     public required RectTransform Wheel { get; init; }
 
-    public void Take(decimal crystal)
+    public void Take(BigInteger crystal)
     {
         SpeechBubble.Hide();
         CrystalText.Text = "0";
@@ -21,7 +22,7 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
         Wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
         var shown = 0f;
         Tween.To(
-            () => shown, share => CrystalText.Text = Math.Truncate(crystal * (decimal)(shown = share)).ToCurrencyNotation(), 1, Seconds)
+            () => shown, share => CrystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds)
             .OnComplete(() => CrystalText.Text = crystal.ToCurrencyNotation())
             .On(this);
         AnimateNPC(L10nManager.Localize("UI_GRIND_NPC_QUOTE"));
