@@ -144,6 +144,22 @@ public class TooltipTests
     }
 
     [Fact]
+    public void A_locked_place_of_a_material_says_when_it_opens()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 9);
+        Widget.Find<OneLineSystem>().Show();
+        var tooltip = (MaterialTooltip)ItemTooltip.Find(ItemType.Material);
+        tooltip.Show(
+            ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[CostTypeExtensions.HourglassId]), string.Empty, interactable: false,
+            onSubmit: null);
+        game.Host.Advance(1);
+        game.Host.Press(tooltip.AcquisitionPlaceButtons[0].SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("Opens after stage 10.", game.Host.Texts());
+    }
+
+    [Fact]
     public void A_tooltip_does_one_thing_and_leaves_with_the_next_press_beside_it()
     {
         using var game = new TestGame().WithHero();

@@ -454,9 +454,20 @@ public class WorkshopTests
         game.ChooseHero(clearedStage: 34);
         var hub = Widget.Find<CombinationMain>();
         hub.Show();
+        game.Host.Advance(1);
+        Widget.Find<OneLineSystem>().Show();
         Assert.Equal(
             [35, 40, 301], hub.LockObjects.Where(entry => entry.Sign.ActiveSelf).Select(entry => entry.RequiredStageId).Order());
-        Assert.All(hub.LockObjects, entry => Assert.Equal(entry.Sign.ActiveSelf, !entry.LockedButton.Interactable));
+        foreach (var (sign, stage, _) in hub.LockObjects.Where(entry => entry.Sign.ActiveSelf))
+        {
+            game.Host.Press(sign);
+            game.Host.Until(() => game.Host.Texts().Contains($"Opens after stage {stage}."));
+            Assert.True(hub.IsActive());
+        }
+
+        hub.OpenTo(35);
+        game.Host.Press(hub.UpgradeButton.SceneObject);
+        Assert.True(Widget.Find<Enhancement>().IsActive());
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public static class PlaceSigns
         sign.Icon.Sprite = Assets.Load<Sprite>(IconOf(place.Type));
         sign.Label.Text = place.GuideText;
         sign.Opens = isOpen ? null : string.Empty;
-        sign.Button.SetAction(isOpen ? place.OnClick : null);
+        sign.Button.SetAction(isOpen ? place.OnClick : RequiredStageOf(place.Type) is { } stage ? () => StageLocks.Tell(stage) : null);
     }
 
     private static string IconOf(PlaceType type) => type switch

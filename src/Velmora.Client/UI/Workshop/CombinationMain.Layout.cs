@@ -88,6 +88,5 @@ public sealed partial class CombinationMain
         });
     }
 
-    private static LockObject Lock(SignButton place, int stage) =>
-        new(place.Cover.SceneObject, stage, place.Button, []);
+    private static LockObject Lock(SignButton place, int stage) => new(place.Cover.SceneObject, stage, place.Button);
 }

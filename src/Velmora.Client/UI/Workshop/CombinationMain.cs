@@ -49,9 +49,9 @@ public sealed partial class CombinationMain : Widget
         OpenTo(States.Instance.LastClearedStage);
         CraftNotificationImage.Show(Craft.SharedModel.HasNotification);
         RuneNotificationImage.Show(
-            RuneButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
+            LockOf(RuneButton) is null && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
         SummonNotificationImage.Show(Summon.HasNotification);
-        CustomCraftNotificationImage.Show(CustomCraftButton.Interactable && CustomCraft.HasNotification);
+        CustomCraftNotificationImage.Show(LockOf(CustomCraftButton) is null && CustomCraft.HasNotification);
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
 
@@ -66,16 +66,10 @@ public sealed partial class CombinationMain : Widget
     /// <summary>Locks the doors that ask for a later stage.</summary>
     public void OpenTo(int lastClearedStage)
     {
-        foreach (var (cover, stage, button, unlocked) in LockObjects)
+        foreach (var (cover, stage, _) in LockObjects)
         {
-            var isLocked = lastClearedStage < stage;
             cover.Get<LockCover>()!.Opens = L10nManager.Localize("UI_STAGE") + stage;
-            cover.SetActive(isLocked);
-            button.Interactable = !isLocked;
-            foreach (var part in unlocked)
-            {
-                part.SetActive(!isLocked);
-            }
+            cover.SetActive(lastClearedStage < stage);
         }
     }
 
@@ -144,14 +138,24 @@ public sealed partial class CombinationMain : Widget
             (SynthesisButton, Find<Synthesis>),
             (CustomCraftButton, Find<CustomCraft>),
         ];
-        return rooms.Where(room => room.Door.Interactable).Select(room => room.Find);
+        return rooms.Where(room => LockOf(room.Door) is null).Select(room => room.Find);
     }
 
+    /// <summary>While the room is locked, a press tells which stage opens it.</summary>
     private void LeadTo(Button button, System.Action show) => button.SetAction(() =>
     {
+        if (LockOf(button) is { } closed)
+        {
+            StageLocks.Tell(closed.RequiredStageId);
+            return;
+        }
+
         Close(true);
         show();
     });
+
+    /// <summary>Null when the door is open.</summary>
+    private LockObject? LockOf(Button door) => LockObjects.FirstOrDefault(entry => entry.LockedButton == door && entry.Sign.ActiveSelf);
 
     private void GoBack()
     {
@@ -160,6 +164,5 @@ public sealed partial class CombinationMain : Widget
     }
 
     /// <summary>A door that stays closed until a stage is won.</summary>
-    public sealed record LockObject(
-        SceneObject Sign, int RequiredStageId, Button LockedButton, IReadOnlyList<SceneObject> UnlockObjects);
+    public sealed record LockObject(SceneObject Sign, int RequiredStageId, Button LockedButton);
 }
