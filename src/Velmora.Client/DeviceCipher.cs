@@ -2,6 +2,7 @@ namespace Velmora;
 
 using System.Security.Cryptography;
 using System.Text;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Files;
 
@@ -12,6 +13,11 @@ using Velmora.Files;
 public static class DeviceCipher
 {
     private const int KeySize = 32, NonceSize = 12, TagSize = 16;
+    private const string KeyName = "device.key";
+
+    private static string KeyFile => EngineHost.Current.Services.Paths.Persistent.Join(KeyName);
+
+    private static KeyCopies Copies => new(Path.GetDirectoryName(KeyFile)!);
 
     public static string AesEncrypt(string plainText)
     {
@@ -26,18 +32,20 @@ public static class DeviceCipher
     public static string AesDecrypt(string encryptedText)
     {
         var hidden = Convert.FromBase64String(encryptedText);
-        if (hidden.Length >= NonceSize + TagSize)
+        byte[]?[] keys = hidden.Length >= NonceSize + TagSize ? [Key(), Copies.Read(KeyName)] : [];
+        foreach (var key in keys.OfType<byte[]>())
         {
             try
             {
                 var plain = new byte[hidden.Length - NonceSize - TagSize];
-                using AesGcm aes = new(Key(), TagSize);
+                using AesGcm aes = new(key, TagSize);
                 aes.Decrypt(hidden.AsSpan(0, NonceSize), hidden.AsSpan(NonceSize + TagSize), hidden.AsSpan(NonceSize, TagSize), plain);
+                Copies.Keep(KeyName, key);
                 return Encoding.UTF8.GetString(plain);
             }
             catch (AuthenticationTagMismatchException)
             {
-                // Perhaps an older client has encrypted it, before there was a key file.
+                // Perhaps the key file is damaged, or an older client has encrypted the secret, before there was one.
             }
         }
 
@@ -56,7 +64,7 @@ public static class DeviceCipher
 
     private static byte[] Key()
     {
-        var file = EngineHost.Current.Services.Paths.Persistent.Join("device.key");
+        var file = KeyFile;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var turn = PrivateFile.TakeTurn($"{file}.lock");
         if (PrivateFile.Read(file) is { Length: KeySize } kept)
@@ -64,8 +72,9 @@ public static class DeviceCipher
             return kept;
         }
 
-        var key = RandomNumberGenerator.GetBytes(KeySize);
+        var key = Copies.Read(KeyName) ?? RandomNumberGenerator.GetBytes(KeySize);
         PrivateFile.Write(file, key);
+        Copies.Keep(KeyName, key);
         return key;
     }
 }

@@ -1,81 +1,91 @@
 namespace Velmora.Blockchain;
 
 using System.Security.Cryptography;
-using Libzarn.KeyStore;
 using Velmora.Engine;
 using Velmora.Files;
 
 /// <summary>
-/// A second copy of each key file, still under its passphrase, in a folder of the store: a wrong bit in the only one would cost the player
-/// his hero. A copy's name ends with the hash of its bytes, which tells which of the two is damaged.
+/// A second copy of each key file, still under its passphrase, and of what opens it on this device, in a folder beside them: a wrong bit in
+/// the only one would cost the player his hero. A copy's name ends with the hash of its bytes, which tells which of the two is damaged.
 /// </summary>
-internal sealed class KeyCopies(Web3KeyStore store)
+/// <param name="home">The folder of the files.</param>
+internal sealed class KeyCopies(string home)
 {
-    private string Folder => Path.Combine(store.Path, "copies");
+    private string Folder => Path.Combine(home, "copies");
 
     /// <summary>Copies a key file that was just written or opened, and so is known to be sound.</summary>
-    public void Keep(Guid id)
+    public void Keep(Guid id) => Try($"The key file {id} has no copy", () =>
     {
-        try
+        foreach (var file in Directory.GetFiles(home, $"UTC--*--{id}"))
         {
-            foreach (var file in Directory.GetFiles(store.Path, $"UTC--*--{id}"))
-            {
-                var key = File.ReadAllBytes(file);
-                var copy = $"{Path.Combine(Folder, Path.GetFileName(file))}.{HashOf(key)}";
-                if (PrivateFile.Read(copy) is not { } kept || !IsSound(copy, kept))
-                {
-                    Remove(id);
-                    Directory.CreateDirectory(Folder);
-                    PrivateFile.Write(copy, key);
-                }
-            }
+            Write(Path.GetFileName(file), File.ReadAllBytes(file));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            QmDebug.LogWarning($"[KeyManager] The key file {id} has no copy: {e.Message}");
-        }
+    });
+
+    /// <summary>Copies something else that is known to be sound.</summary>
+    public void Keep(string name, byte[] content) => Try($"{name} has no copy", () => Write(name, content));
+
+    /// <summary>What was kept under a name; null when there is no copy, or none that is sound.</summary>
+    public byte[]? Read(string name)
+    {
+        byte[]? kept = null;
+        Try($"The copy of {name} is out of reach", () => kept = List(name).Select(ReadCopy).FirstOrDefault(copy => copy is not null));
+        return kept;
     }
 
     /// <summary>Writes those key files anew that are lost or hold something else than their copies.</summary>
-    public void Mend()
-    {
-        try
-        {
-            Array.ForEach(List("UTC--*"), Mend);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            QmDebug.LogWarning($"[KeyManager] The copies of the key files are out of reach: {e.Message}");
-        }
-    }
+    public void Mend() => Try("The copies of the key files are out of reach", () => Array.ForEach(List("UTC--*"), Mend));
 
     /// <summary>Deletes the copies of a key that the player removes.</summary>
-    public void Remove(Guid id) => Array.ForEach(List($"UTC--*--{id}.*"), File.Delete);
+    public void Remove(Guid id) => Remove($"UTC--*--{id}");
 
-    /// <summary>Moves all copies into another folder, where they bring no key back by themselves.</summary>
+    public void Remove(string names) => Array.ForEach(List(names), File.Delete);
+
+    /// <summary>Moves all copies of key files into another folder, where they bring no key back by themselves.</summary>
     public void MoveTo(string folder) =>
         Array.ForEach(List("UTC--*"), copy => File.Move(copy, Path.Combine(folder, Path.GetFileName(copy)), overwrite: true));
 
     private static string HashOf(byte[] key) => Convert.ToHexStringLower(SHA256.HashData(key));
 
-    private static bool IsSound(string copy, byte[] key) => Path.GetExtension(copy) == $".{HashOf(key)}";
+    /// <summary>Null when the copy is damaged.</summary>
+    private static byte[]? ReadCopy(string copy) =>
+        PrivateFile.Read(copy) is { } key && Path.GetExtension(copy) == $".{HashOf(key)}" ? key : null;
+
+    private static void Try(string failure, System.Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"[KeyManager] {failure}: {e.Message}");
+        }
+    }
+
+    private void Write(string name, byte[] content)
+    {
+        var copy = $"{Path.Combine(Folder, name)}.{HashOf(content)}";
+        if (ReadCopy(copy) is null)
+        {
+            Remove(name);
+            Directory.CreateDirectory(Folder);
+            PrivateFile.Write(copy, content);
+        }
+    }
 
     private void Mend(string copy)
     {
-        var file = Path.Combine(store.Path, Path.GetFileNameWithoutExtension(copy));
-        try
+        var file = Path.Combine(home, Path.GetFileNameWithoutExtension(copy));
+        Try($"The key file {file} could not be mended", () =>
         {
-            if (PrivateFile.Read(copy) is { } key && IsSound(copy, key) && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
+            if (ReadCopy(copy) is { } key && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
             {
                 PrivateFile.Write(file, key);
                 QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
             }
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            QmDebug.LogWarning($"[KeyManager] The key file {file} could not be mended: {e.Message}");
-        }
+        });
     }
 
-    private string[] List(string pattern) => Directory.Exists(Folder) ? Directory.GetFiles(Folder, pattern) : [];
+    private string[] List(string names) => Directory.Exists(Folder) ? Directory.GetFiles(Folder, $"{names}.*") : [];
 }

@@ -4,6 +4,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -18,6 +19,9 @@ using Velmora.Files;
 public sealed class KeyManager
 {
     private const string Normal = "keystore", Aside = "backup_keystore";
+
+    /// <summary>Begins the names of the files that keep remembered passphrases once more, as the preferences do: hidden.</summary>
+    private const string PassphraseCopy = "PASSPHRASE_";
 
     private static readonly RunLocal<KeyManager> Shared = new(() => new());
 
@@ -94,6 +98,8 @@ public sealed class KeyManager
     /// <summary>The preference with the account that has played last.</summary>
     private string LastAccount => $"LAST_ACCOUNT{_ending}";
 
+    private KeyCopies? Copies => _keyStore is null ? null : new(_keyStore.Path);
+
     private ProtectedPrivateKey? Nearest
     {
         get
@@ -110,7 +116,9 @@ public sealed class KeyManager
     {
         if (Given(passphrase, nameof(passphrase)) && Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)))
         {
-            EngineHost.Current.Services.Preferences.Set(PreferenceOf(address), encryptPassphraseFunc!(passphrase));
+            var hidden = encryptPassphraseFunc!(passphrase);
+            EngineHost.Current.Services.Preferences.Set(PreferenceOf(address), hidden);
+            Instance.Copies?.Keep($"{PassphraseCopy}{address}", Encoding.UTF8.GetBytes(hidden));
         }
     }
 
@@ -118,19 +126,26 @@ public sealed class KeyManager
     public static string GetCachedPassphrase(Address address, Func<string, string>? decryptPassphraseFunc, string defaultValue = "")
     {
         var preferences = EngineHost.Current.Services.Preferences;
-        if (!Given(decryptPassphraseFunc, nameof(decryptPassphraseFunc)) || !preferences.Has(PreferenceOf(address)))
+        if (!Given(decryptPassphraseFunc, nameof(decryptPassphraseFunc)))
         {
             return defaultValue;
         }
 
-        try
+        return Decrypt(preferences.Has(PreferenceOf(address)) ? preferences.GetText(PreferenceOf(address)) : null)
+            ?? Decrypt(Instance.Copies?.Read($"{PassphraseCopy}{address}") is { } copy ? Encoding.UTF8.GetString(copy) : null)
+            ?? defaultValue;
+
+        string? Decrypt(string? hidden)
         {
-            return decryptPassphraseFunc!(preferences.GetText(PreferenceOf(address)));
-        }
-        catch (Exception e)
-        {
-            QmDebug.LogWarning($"[KeyManager] The remembered passphrase was written on another device ({e.GetType().Name}).");
-            return defaultValue;
+            try
+            {
+                return hidden is null ? null : decryptPassphraseFunc!(hidden);
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogWarning($"[KeyManager] The remembered passphrase is damaged or of another device ({e.GetType().Name}).");
+                return null;
+            }
         }
     }
 
@@ -161,7 +176,7 @@ public sealed class KeyManager
             _ending = $"_{folder}";
         }
 
-        new KeyCopies(_keyStore).Mend();
+        Copies!.Mend();
         foreach (var file in _keyStore.ListOthers())
         {
             var name = string.Format(CultureInfo.InvariantCulture, Web3KeyStore.NameFormat, DateTime.UtcNow, Guid.NewGuid());
@@ -359,12 +374,13 @@ public sealed class KeyManager
             }
 
             // What is left cannot be read. Of a file and its copy, one may still be mended.
-            new KeyCopies(_keyStore!).MoveTo(aside.Path);
+            Copies!.MoveTo(aside.Path);
             Array.ForEach([.. _keyStore!.ListIds()], id => _keyStore.Move(id, aside.Path));
             DamagedFolder = Directory.EnumerateFiles(aside.Path, "UTC--*").Any() ? aside.Path : null;
 
             forgotten.ForEach(NoteUse);
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
+            Copies!.Remove($"{PassphraseCopy}*");
 
             EngineHost.Current.Services.Preferences.Delete(LastAccount);
             EngineHost.Current.Services.Preferences.DeleteBroken();
@@ -566,11 +582,11 @@ public sealed class KeyManager
         return false;
     }
 
-    private static void Add(Web3KeyStore store, ProtectedPrivateKey key) => new KeyCopies(store).Keep(store.Add(key));
+    private static void Add(Web3KeyStore store, ProtectedPrivateKey key) => new KeyCopies(store.Path).Keep(store.Add(key));
 
     private static void Remove(Web3KeyStore store, Guid id)
     {
-        new KeyCopies(store).Remove(id);
+        new KeyCopies(store.Path).Remove(id);
         store.Remove(id);
     }
 
@@ -590,7 +606,7 @@ public sealed class KeyManager
 
             if (_kept.Add(pair.Id))
             {
-                new KeyCopies(_keyStore!).Keep(pair.Id);
+                Copies!.Keep(pair.Id);
             }
 
             return opened;

@@ -236,6 +236,48 @@ public class KeyManagerTests
         }
     }
 
+    /// <summary>A wrong bit in what opens it, or in the remembered password, and files that are cut short.</summary>
+    [Theory]
+    [InlineData("persistent/device.key", false)]
+    [InlineData("persistent/device.key", true)]
+    [InlineData("preferences.json", false)]
+    [InlineData("preferences.json", true)]
+    [InlineData("persistent/copies/device.key.*", false)]
+    [InlineData("persistent/keystore/copies/PASSPHRASE_*", false)]
+    public void A_device_remembers_a_password_of_which_one_copy_is_damaged(string damaged, bool isShort)
+    {
+        using var folder = new TemporaryFolder();
+        PrivateKey own = new();
+        Start(keys =>
+        {
+            keys.SignInAndRegister(own, "lantern");
+            keys.CachePassphrase(own.Address, "lantern");
+        });
+        var file = Assert.Single(Directory.GetFiles(folder.Path, damaged));
+        var bytes = File.ReadAllBytes(file);
+        bytes[^10] ^= 1;
+        File.WriteAllBytes(file, isShort ? bytes[..^8] : bytes);
+        for (var i = 0; i < 2; i++)
+        {
+            Start(keys => Assert.True(keys.TrySigninWithTheFirstRegisteredKey()));
+        }
+
+        Start(keys => keys.UnregisterAll());
+        Assert.Empty(Directory.GetFiles(folder["persistent/keystore/copies"]));
+
+        void Start(Action<KeyManager> play)
+        {
+            using var host = TestHost.Start(options =>
+            {
+                options.Paths = ProgramPaths.Below(folder.Path);
+                options.Preferences = new FilePreferences(folder["preferences.json"]);
+            });
+            KeyManager.Instance.Initialize(null, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+            play(KeyManager.Instance);
+            host.Engine.Services.Preferences.Save();
+        }
+    }
+
     /// <summary>The own key was once moved aside and came back, so both folders forget a copy of it.</summary>
     [Fact]
     public void Another_folder_of_keys_leaves_the_normal_one_as_it_was()
