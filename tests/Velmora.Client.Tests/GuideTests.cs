@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Types.Blocks;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
@@ -145,6 +146,37 @@ public sealed class GuideTests
         Assert.Equal([1, 2, 3, 4, 5], steps.Distinct());
         Assert.Equal(-1, TutorialController.CheckPoint);
         Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    /// <summary>The connection breaks when he has just handed over his wood.</summary>
+    [Theory]
+    [InlineData(ActionFate.Lost, true)]
+    [InlineData(ActionFate.Done, false)]
+    public void Whoever_gets_no_first_sword_is_led_to_the_smith_again(ActionFate fate, bool isTaughtAgain)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 0);
+        var guide = Widget.Find<Tutorial>();
+        Lobby.Enter();
+        game.Host.Until(guide.IsActive);
+        while (TutorialController.Instance.LastPlayedTutorialId < 4)
+        {
+            game.Host.Advance(3);
+            game.Host.Press(guide.Button.SceneObject);
+        }
+
+        var craft = (CombinationEquipment)game.Agent.Calls("EnqueueAction")[^1][0]!;
+        if (fate is ActionFate.Done)
+        {
+            game.Chain.Run(craft, game.Player, 1);
+        }
+
+        game.Host.ExpectError(string.Empty);
+        game.Ended.OnNext((craft, fate));
+        game.Host.Advance(10);
+        Assert.Equal((isTaughtAgain, isTaughtAgain ? 1 : -1), (guide.IsActive(), TutorialController.CheckPoint));
+        Assert.True(Widget.Find<LobbyMenu>().IsActive());
     }
 
     [Fact]

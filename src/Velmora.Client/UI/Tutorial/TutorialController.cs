@@ -74,6 +74,25 @@ public sealed class TutorialController
     public static bool HasLessonAfter(int stageId) =>
         (TutorialStageArray.Contains(stageId) && !IsNeedless(stageId)) || IsSwordLessonDue(stageId);
 
+    /// <summary>
+    /// Must be told when the smith has not heard of a work. If it was the first sword, its lesson begins anew, now or when the hero comes
+    /// home.
+    /// </summary>
+    internal void RepeatFirstCraft()
+    {
+        if (LastPlayedTutorialId is not (> First and < Wearing) || States.Instance.LastClearedStage > 0)
+        {
+            return;
+        }
+
+        CheckPoint = First;
+        if (IsPlaying && !Lobby.IsAway)
+        {
+            End();
+            Lobby.Enter(showScreen: true);
+        }
+    }
+
     /// <summary>Plays a chain with which a window explains itself. What is due after a stage stays due.</summary>
     public void Play(int id) => Play(id, isLessonOfStage: false);
 

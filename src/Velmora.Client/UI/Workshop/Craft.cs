@@ -316,7 +316,14 @@ public sealed partial class Craft : ErrandPage
         var made = ItemFactory.CreateItemUsable(
             Tables.EquipmentItemRecipeSheet[recipe.RecipeId].GetResultEquipmentItemRow(), Guid.Empty, 0);
         void Send(bool payByCrystal) => Begin(slot, blocks, made, () =>
-            ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId));
+            ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId)
+                .Subscribe(_ => { }, end =>
+                {
+                    if (end.IsFailure)
+                    {
+                        TutorialController.Instance.RepeatFirstCraft();
+                    }
+                }));
         if (recipe.ReplacedMaterials.Count > 0)
         {
             Find<ReplaceMaterialPopup>().Show(recipe.ReplacedMaterials, Pay, petId);
