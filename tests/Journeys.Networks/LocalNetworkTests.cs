@@ -81,7 +81,7 @@ public class LocalNetworkTests
         claim.Tell(new(place, place, string.Empty, string.Empty, null, EndsWithGame: false));
         using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"]);
         var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
-        Assert.Contains($"does not answer at {place}", end.Message, StringComparison.Ordinal);
+        Assert.StartsWith($"A network runs in this folder already, but does not answer at {place}", end.Message, StringComparison.Ordinal);
     }
 
     /// <summary>Whoever brings his heroes from another computer may do so before he closes the game.</summary>

@@ -114,7 +114,7 @@ public sealed class LocalNetwork : IDisposable
                 }
             }
 
-            Fail($"The network on this machine has ended. {_farewell?.Farewell ?? _lastLine}");
+            Fail(_farewell?.Farewell ?? $"The network on this machine has ended. {_lastLine}");
         }
         catch (Exception e)
         {
