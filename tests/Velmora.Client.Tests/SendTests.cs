@@ -251,7 +251,7 @@ public class SendTests
             game.Leave();
             game.Ended.OnNext((LastOf(game), fate));
             game.Host.Advance(3);
-            var isTold = game.Host.Texts().Any(text => text.StartsWith("The connection was away. It is done", StringComparison.Ordinal));
+            var isTold = game.Host.Texts().Any(text => text.StartsWith("The connection was gone", StringComparison.Ordinal));
             var isRefused = game.Host.Errors.Skip(errors).Any(error => error.Contains("Error Code: 27", StringComparison.Ordinal));
             if ((isTold, isRefused, home) != (isDone, !isDone, name.StartsWith("Hack", StringComparison.Ordinal) ? 1 : 0))
             {
