@@ -283,6 +283,31 @@ public sealed class MessageTests
         Assert.Superset(new HashSet<string> { "The patrol is back.", "A quest is done." }, game.Host.Texts().ToHashSet());
     }
 
+    [Fact]
+    public void News_leave_an_open_window_free_to_read()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 100);
+        MainCanvas.Instance.InitializeFirst();
+        Lobby.Enter();
+        game.Host.Advance(2);
+        var notes = Widget.Find<NotificationSystem>().Scroll;
+        var usual = notes.Rect.AnchoredPosition;
+        Widget[] windows = [Widget.Find<QuestPopup>(), Widget.Find<RankPopup>(), Widget.Find<SettingPopup>()];
+        foreach (var window in windows)
+        {
+            NotificationSystem.Warn("The land sleeps.");
+            window.Show();
+            game.Host.Advance(1.5);
+            var note = notes.SceneObject.GetInChildren<NotificationCell>()!.Rect.Corners;
+            Assert.DoesNotContain(window.SceneObject.GetAllInChildren<Label>(), label =>
+                label.Text.Length > 0 && label.Rect.Corners is var words && words[0].X < note[2].X && words[2].Y > note[0].Y);
+            window.Close(ignoreCloseAnimation: true);
+            game.Host.Advance(5);
+            Assert.Equal(usual, notes.Rect.AnchoredPosition);
+        }
+    }
+
     /// <summary>They would lie over his words.</summary>
     [Fact]
     public void News_wait_while_the_guide_speaks()
