@@ -202,6 +202,8 @@ public sealed class MessageTests
         game.Host.Advance(1);
         var before = text.Text;
         message.Show("UI_ERROR", "UI_ARENATICKET_PURCHASE_FAILED");
+        message.IsPast = () => quit is not null;
+        game.Host.Advance(1);
         Assert.Equal(quit is not null, text.Text == before);
         game.Host.Key(Key.Return);
         Assert.Equal((false, quit), (heard, game.Host.Recorded.System.QuitCode));
