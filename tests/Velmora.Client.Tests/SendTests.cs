@@ -309,7 +309,7 @@ public class SendTests
         game.Host.Advance(1);
         Assert.Equal(
             name != "ChargeActionPoint",
-            game.Host.Texts().Any(text => text.StartsWith("The connection was away. It is done", StringComparison.Ordinal)));
+            game.Host.Texts().Any(text => text.StartsWith("The connection was gone", StringComparison.Ordinal)));
         game.Host.Advance(8, real: true);
         Assert.False(message.IsActive());
     }
