@@ -50,7 +50,7 @@ internal static class Speaker
     {
         var isIncomplete = DamagedDataException.IsOfProgram(e);
         var text = (isIncomplete
-            ? $"A file of the game is missing or damaged. Unpack the game anew: the heroes lie elsewhere and stay. {e.GetBaseException().Message}"
+            ? $"A file of the game is missing or damaged. Unpack the game anew: the heroes are kept elsewhere and are safe. {e.GetBaseException().Message}"
             : e.Message).ReplaceLineEndings(" ");
         Console.Error.WriteLine(text);
         var trouble = isIncomplete ? Trouble.Incomplete : e.FindTrouble();

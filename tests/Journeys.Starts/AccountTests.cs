@@ -148,7 +148,7 @@ public class AccountTests
                 player.Press<IntroScreen>(intro => intro.TouchScreenButton);
                 player.Press<IntroScreen>(intro => intro.StartButton);
                 var told = player.Until<OneButtonSystem>().ContentText.Text;
-                Assert.StartsWith("Your key is here, and none of your heroes", told, StringComparison.Ordinal);
+                Assert.StartsWith("Your key is here, but none of your heroes", told, StringComparison.Ordinal);
                 Assert.DoesNotContain("folder", told, StringComparison.Ordinal); // the tree is somebody else's
                 player.Press<OneButtonSystem>(message => message.ConfirmButton);
                 player.Until<Synopsis>();

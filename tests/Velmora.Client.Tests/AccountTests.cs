@@ -251,7 +251,7 @@ public sealed class AccountTests : IDisposable
         Host.Step();
         Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
-        Assert.Matches("The new password holds[^$]*The disk is full", Widget.Find<OneButtonSystem>().ContentText.Text);
+        Assert.Matches("The new password is set[^$]*The disk is full", Widget.Find<OneButtonSystem>().ContentText.Text);
         Host.Key(Key.Return);
         Host.Advance(1);
         Assert.False(import.TakeButton.Interactable);
@@ -274,7 +274,7 @@ public sealed class AccountTests : IDisposable
             Host.Settle();
             if (!hasDialog)
             {
-                Host.Until(() => Host.Texts().Contains("No file window opens here. Write in the field where the file lies."));
+                Host.Until(() => Host.Texts().Contains("No file window opens here. Write in the field where to find the file."));
                 Assert.True(import.GalleryButton.SceneObject.ActiveSelf);
                 import.PathField.Text = file;
                 Host.Press(import.PathButton.SceneObject);

@@ -591,7 +591,7 @@ public sealed class AdventureBossTests : IDisposable
         _game.Evaluate(action: others, signer: GameWorld.Player(2));
         _game.Host.Advance(1);
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
-        Assert.Contains(_game.Host.Texts(), text => text.StartsWith("There is a bounty", StringComparison.Ordinal));
+        Assert.Contains(_game.Host.Texts(), text => text.StartsWith("The adventure boss has come", StringComparison.Ordinal));
     }
 
     /// <summary>Two bosses are called during a long fight; the first has left when it ends, and perhaps the second.</summary>

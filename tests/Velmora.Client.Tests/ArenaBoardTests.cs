@@ -200,7 +200,7 @@ public sealed class ArenaBoardTests : IDisposable
         gate.TutorialActionSeasonPassGuidePopup();
         _game.Host.Advance(1);
         var lesson = Widget.Find<SeasonPassNewPopup>();
-        Assert.StartsWith("What you did so far counts already.", lesson.ContentText.Text, StringComparison.Ordinal);
+        Assert.StartsWith("What you have done so far already counts.", lesson.ContentText.Text, StringComparison.Ordinal);
         _game.Host.Press(lesson.SeasonPassButton.SceneObject);
         _game.Host.Advance(1);
         Assert.Equal((false, true), (gate.IsActive(), Widget.Find<SeasonPass>().IsActive()));

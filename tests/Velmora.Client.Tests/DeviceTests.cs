@@ -84,6 +84,7 @@ public class DeviceTests
         title.Show(null);
         game.Host.Advance(0.1);
         Assert.True(version.InformationText.Enabled);
+        Assert.Contains("/ Hash: ... /", version.InformationText.Text); // nobody has told of a block yet
         title.Close(ignoreCloseAnimation: true);
         game.Host.Advance(0.1);
         Assert.False(version.InformationText.Enabled);

@@ -202,6 +202,8 @@ public sealed class MessageTests
         game.Host.Advance(1);
         var before = text.Text;
         message.Show("UI_ERROR", "UI_ARENATICKET_PURCHASE_FAILED");
+        message.IsPast = () => quit is not null;
+        game.Host.Advance(1);
         Assert.Equal(quit is not null, text.Text == before);
         game.Host.Key(Key.Return);
         Assert.Equal((false, quit), (heard, game.Host.Recorded.System.QuitCode));
@@ -281,6 +283,31 @@ public sealed class MessageTests
         NotificationSystem.Push(MailType.System, "A quest is done.", NotificationCell.NotificationType.Information);
         game.Host.Advance(1);
         Assert.Superset(new HashSet<string> { "The patrol is back.", "A quest is done." }, game.Host.Texts().ToHashSet());
+    }
+
+    [Fact]
+    public void News_leave_an_open_window_free_to_read()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 100);
+        MainCanvas.Instance.InitializeFirst();
+        Lobby.Enter();
+        game.Host.Advance(2);
+        var notes = Widget.Find<NotificationSystem>().Scroll;
+        var usual = notes.Rect.AnchoredPosition;
+        Widget[] windows = [Widget.Find<QuestPopup>(), Widget.Find<RankPopup>(), Widget.Find<SettingPopup>()];
+        foreach (var window in windows)
+        {
+            NotificationSystem.Warn("The land sleeps.");
+            window.Show();
+            game.Host.Advance(1.5);
+            var note = notes.SceneObject.GetInChildren<NotificationCell>()!.Rect.Corners;
+            Assert.DoesNotContain(window.SceneObject.GetAllInChildren<Label>(), label =>
+                label.Text.Length > 0 && label.Rect.Corners is var words && words[0].X < note[2].X && words[2].Y > note[0].Y);
+            window.Close(ignoreCloseAnimation: true);
+            game.Host.Advance(5);
+            Assert.Equal(usual, notes.Rect.AnchoredPosition);
+        }
     }
 
     /// <summary>They would lie over his words.</summary>

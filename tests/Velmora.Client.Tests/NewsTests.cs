@@ -66,6 +66,19 @@ public class NewsTests
         Assert.True(EventReleaseNotePopup.HasUnread);
     }
 
+    [Fact]
+    public void The_news_name_the_dungeon_that_is_open_and_say_how_long_it_stays()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First();
+        RxProps.EventDungeonRemainingTimeText.Value = "3h";
+        var news = Widget.Find<EventReleaseNotePopup>();
+        news.Show();
+        game.Host.Until(() => news.EventView.CaptionText.Text.Length > 0, realTime: true);
+        Assert.Equal("Lantern Nights\nEnds in 3h", news.EventView.CaptionText.Text);
+    }
+
     /// <summary>On a network that goes on without the game, nothing is said about a tree that waits for the player.</summary>
     [Fact]
     public void Who_turns_to_the_notices_before_they_have_come_reads_the_first_one_then()
@@ -247,6 +260,7 @@ public class NewsTests
         game.Chain.BlockIndex = 400;
         game.Blocks.OnNext(400);
         game.Host.Settle();
+        Assert.Equal("The patrol is back", events.PatrolRewardModule.PatrolTimeText.Text);
         game.Host.Press(events.ReceiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);

@@ -221,7 +221,7 @@ public class SavingsTests
     [InlineData(
         "601",
         "You put 1 QMZ into your savings.\nThe wait for the next harvest begins anew: {0}\nThe way back to your purse takes {1}.")]
-    [InlineData("60", "The wait for the next harvest begins anew: {0}\nYour savings will be level 1 then, and you get 540 QMZ back in {1}. Take it out?")]
+    [InlineData("60", "The wait for the next harvest begins anew: {0}\nYour savings will then be level 1, and you get 540 QMZ back in {1}. Take it out?")]
     public void Whoever_changes_his_savings_is_told_what_comes_of_it(string sum, string told)
     {
         using var game = new TestGame();

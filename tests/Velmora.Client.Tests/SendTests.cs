@@ -30,6 +30,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.TableData;
@@ -251,7 +252,7 @@ public class SendTests
             game.Leave();
             game.Ended.OnNext((LastOf(game), fate));
             game.Host.Advance(3);
-            var isTold = game.Host.Texts().Any(text => text.StartsWith("The connection was away. It is done", StringComparison.Ordinal));
+            var isTold = game.Host.Texts().Any(text => text.StartsWith("The connection was gone", StringComparison.Ordinal));
             var isRefused = game.Host.Errors.Skip(errors).Any(error => error.Contains("Error Code: 27", StringComparison.Ordinal));
             if ((isTold, isRefused, home) != (isDone, !isDone, name.StartsWith("Hack", StringComparison.Ordinal) ? 1 : 0))
             {
@@ -277,19 +278,40 @@ public class SendTests
         Assert.False(ActionPoint.NowCharging);
     }
 
-    [Fact]
-    public void Whoever_hears_of_his_action_while_the_node_is_asked_for_it_is_told_no_failure()
+    /// <summary>
+    /// The answer comes while the node is asked for the action, or when the player reads already that there was none. Whoever believed
+    /// that would pay again.
+    /// </summary>
+    [Theory]
+    [InlineData("ChargeActionPoint", 61)]
+    [InlineData("ChargeActionPoint", 70)]
+    [InlineData("HackAndSlash", 61)]
+    [InlineData("HackAndSlash", 70)]
+    [InlineData("HackAndSlashSweep", 70)]
+    public void A_late_answer_takes_back_that_none_came(string name, int seconds)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         game.Agent.Answer("IsTxStagedAsync", _ => new TaskCompletionSource<bool>().Task);
         Equip(game);
-        ActionManager.Instance.ChargeActionPoint();
+        const BattleType kind = BattleType.Adventure;
+        game.Chain.World = game.Chain.World
+            .SetLegacyState(ItemSlotState.DeriveAddress(GameWorld.Avatar(1), kind), new ItemSlotState(kind).Serialize())
+            .SetLegacyState(RuneSlotState.DeriveAddress(GameWorld.Avatar(1), kind), new RuneSlotState(kind).Serialize());
+        Widget.Find<OneLineSystem>().Show();
+        Sends().Single(send => send.Name == name).Send(ActionManager.Instance);
         Assert.True(game.Leave());
-        game.Host.Advance(61, real: true);
+        game.Host.Advance(seconds, real: true);
+        var message = Widget.Find<IconAndButtonSystem>();
+        Assert.Equal(seconds > 65, message.IsActive());
+        Assert.Equal(seconds > 65, game.Host.Texts().Any(text => text.Contains("It may still be done", StringComparison.Ordinal)));
         game.Evaluate();
+        game.Host.Advance(1);
+        Assert.Equal(
+            name != "ChargeActionPoint",
+            game.Host.Texts().Any(text => text.StartsWith("The connection was gone", StringComparison.Ordinal)));
         game.Host.Advance(8, real: true);
-        Assert.False(Widget.Find<IconAndButtonSystem>().IsActive());
+        Assert.False(message.IsActive());
     }
 
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>

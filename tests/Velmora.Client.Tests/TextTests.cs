@@ -109,6 +109,16 @@ public class TextTests
                 2_500_000.ToCurrencyNotation(), Numbers.Share(1, 200)));
     }
 
+    [Theory]
+    [InlineData(0, 0, "0")]
+    [InlineData(0, 500, "0")]
+    [InlineData(50, 500, "50 (10%)")]
+    public void Who_has_done_nothing_has_no_share(long own, long all, string told)
+    {
+        using var game = new TestGame();
+        Assert.Equal(told, Numbers.With(own, Numbers.Share(own, all)));
+    }
+
     /// <summary>A text that is missing is an error, which fails the test.</summary>
     [Fact]
     public void Whatever_the_tables_hold_has_its_texts()

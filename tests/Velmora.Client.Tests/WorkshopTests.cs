@@ -479,7 +479,7 @@ public class WorkshopTests
         craft.ShowWithEquipmentRecipeId(Recipe);
         var options = craft.EquipmentSubRecipeView.OptionView;
         game.Host.Advance(1);
-        Assert.Matches(@"^All extras: \d+\.\d%$", options.GreatSuccessRateText!.Text);
+        Assert.Matches(@"^Chance of all extras: \d+\.\d%$", options.GreatSuccessRateText!.Text);
         game.Host.Press(options.SkillViews[0].ParentObject);
         Assert.True(options.SkillTooltip!.SceneObject.ActiveSelf);
     }

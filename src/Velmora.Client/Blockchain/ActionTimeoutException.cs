@@ -8,4 +8,7 @@ public class ActionTimeoutException(string message, TxId? txId, Guid? actionId) 
     public TxId? TxId { get; } = txId;
 
     public Guid? ActionId { get; } = actionId;
+
+    /// <summary>Whether the action has left and its end is not known yet.</summary>
+    public bool MayBeDone { get; init; }
 }

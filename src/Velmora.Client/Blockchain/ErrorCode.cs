@@ -112,13 +112,22 @@ public static class ErrorCode
     {
         var (_, code, key) = Known.FirstOrDefault(
             known => Fits(known.Type, exception), (Type: typeof(Exception), Code: "99", Key: Unknown));
+        string? words = null;
         var message = string.Empty;
         var details = exception?.Message;
         switch (exception)
         {
             case ActionTimeoutException late:
                 code = await LookAfter(late);
-                key = Game.Instance.IsDiskFull() ? "ERROR_DISK_FULL_NOW" : key;
+                if (Game.Instance.IsDiskFull())
+                {
+                    key = "ERROR_DISK_FULL_NOW";
+                }
+                else if (late.MayBeDone)
+                {
+                    words = "ERROR_MAY_BE_DONE";
+                }
+
                 details = $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})";
                 break;
             case CoolDownBlockException:
@@ -137,7 +146,9 @@ public static class ErrorCode
         Analyzer.Track(
             "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.Instance.Agent.Address}"),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"));
-        return (key, code, message.Length > 0 ? message : L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code));
+        return (
+            key, code,
+            message.Length > 0 ? message : L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(words ?? key), code));
     }
 
     /// <summary>Failures derived from a lack of balance have no number of their own.</summary>

@@ -94,12 +94,8 @@ public sealed class ActionManager : IDisposable
     public void Dispose() => _ended.Dispose();
 
     /// <summary>Takes back the action's local changes; returns its entry, whose marks are still to be ended.</summary>
-    internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation)
-    {
-        var sent = evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action) : null;
-        sent?.IsGivenUp = false;
-        return sent;
-    }
+    internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation) =>
+        evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action) : null;
 
     /// <summary>Ends what was pressed but has not left yet. Whoever holds it back tells the player why.</summary>
     internal void HoldBack()
@@ -110,6 +106,9 @@ public sealed class ActionManager : IDisposable
             End(unsent.Action, ActionFate.Lost);
         }
     }
+
+    /// <summary>Tells of an action that was done and whose result is not shown.</summary>
+    internal static void TellDone() => Lobby.ShowAtHome(() => OneLineSystem.Announce("UI_DONE_UNHEARD"));
 
     /// <summary>Whether the action may still be sent: not after the player has been told that it is lost.</summary>
     private async Task<bool> MayLeaveAsync(PendingActions.Entry sent, TxId txId)
@@ -127,7 +126,7 @@ public sealed class ActionManager : IDisposable
     /// <summary>Ends the player's wait. What has left may still happen, so its changes stay until its end is known.</summary>
     private ActionTimeoutException GiveUp(PendingActions.Entry sent, TimeoutException silence)
     {
-        var late = NoAnswer(sent, silence.Message);
+        var late = NoAnswer(sent, silence.Message, mayBeDone: sent.TxId is not null);
         if (sent.TxId is null)
         {
             End(sent.Action, ActionFate.Lost, late);
@@ -196,7 +195,7 @@ public sealed class ActionManager : IDisposable
 
         if (!sent.How.IsQuiet)
         {
-            Lobby.ShowAtHome(() => OneLineSystem.Announce("UI_DONE_UNHEARD"));
+            TellDone();
         }
     }
 
@@ -211,7 +210,7 @@ public sealed class ActionManager : IDisposable
 
         if (isAwaited)
         {
-            Game.BackToMainAsync(reason);
+            Game.BackToMainAsync(reason, isPast: IsPast);
         }
         else if (sent.Action is CreateAvatar)
         {
@@ -222,7 +221,9 @@ public sealed class ActionManager : IDisposable
             Lobby.ShowAtHome(Tell);
         }
 
-        void Tell() => Game.PopupError(reason, isPast: () => !sent.IsGivenUp);
+        void Tell() => Game.PopupError(reason, IsPast);
+
+        bool IsPast() => !sent.IsGivenUp;
     }
 
     /// <summary>Ends the wait for a fight or a sweep that will not be shown. Returns whether the player still waits for it.</summary>
@@ -238,8 +239,8 @@ public sealed class ActionManager : IDisposable
         return true;
     }
 
-    private static ActionTimeoutException NoAnswer(PendingActions.Entry sent, string message) =>
-        new(message, sent.TxId, (sent.Action as GameAction)?.Id);
+    private static ActionTimeoutException NoAnswer(PendingActions.Entry sent, string message, bool mayBeDone = false) =>
+        new(message, sent.TxId, (sent.Action as GameAction)?.Id) { MayBeDone = mayBeDone };
 }
 
 /// <summary>Nobody is chosen, also when the hero was left while something was read for him.</summary>

@@ -118,6 +118,9 @@ public sealed class ActionRenderHandler : IRenderHandling
         Newest = evaluation.Exception is null ? evaluation : Newest;
         var sent = Game.Instance.ActionManager?.Settle(evaluation);
         IsSentHere = sent is not null;
+        // The player was led home, and no fight will tell him how it went. Once it is refused, he rightly reads that no answer came.
+        var isUnseen = sent is { IsGivenUp: true, How: { IsBattle: true } or { IsSweep: true } };
+        sent?.IsGivenUp = isUnseen && evaluation.Exception is not null;
         try
         {
             await ShowAsync(evaluation, sent);
@@ -125,6 +128,11 @@ public sealed class ActionRenderHandler : IRenderHandling
         finally
         {
             sent?.EndMarks();
+        }
+
+        if (isUnseen && evaluation.Exception is null)
+        {
+            ActionManager.TellDone();
         }
     }
 

@@ -93,7 +93,7 @@ internal sealed class PendingActions
         /// <summary>The transaction; null until it is sent.</summary>
         public TxId? TxId { get; set; }
 
-        /// <summary>The player has read that nothing came of the action, and neither wished it again nor heard otherwise.</summary>
+        /// <summary>The player has read that nothing was heard of the action, and neither wished it again nor heard otherwise.</summary>
         public bool IsGivenUp { get; set; }
 
         /// <summary>Tells the waiting callers that no evaluation will come, whether the action was done or not.</summary>

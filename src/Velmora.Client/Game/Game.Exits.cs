@@ -16,7 +16,10 @@ using Velmora.UI;
 public sealed partial class Game
 {
     /// <summary>Brings the player back to the village after a failure, and tells it there. Can be called from any thread.</summary>
-    public static void BackToMainAsync(Exception exception, bool showLoadingScreen = false)
+    /// <param name="exception">What went wrong.</param>
+    /// <param name="showLoadingScreen">Whether a screen covers the way.</param>
+    /// <param name="isPast">Whether it has come right since. The message then does not open, or closes.</param>
+    public static void BackToMainAsync(Exception exception, bool showLoadingScreen = false, Func<bool>? isPast = null)
     {
         GoAsync().Forget("The way back to the village");
 
@@ -24,14 +27,14 @@ public sealed partial class Game
         {
             await MainThread.Switch();
             var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            Lobby.ShowOnEntering(() => ShowError(key, message));
+            Lobby.ShowOnEntering(() => ShowError(key, message, isPast));
             Lobby.Enter(showLoadingScreen);
         }
     }
 
     /// <summary>Tells what went wrong, and leaves the player where he is.</summary>
     /// <param name="exception">What went wrong.</param>
-    /// <param name="isPast">Whether it has come right while the node was asked about it.</param>
+    /// <param name="isPast">Whether it has come right since. The message then does not open, or closes.</param>
     public static void PopupError(Exception exception, Func<bool>? isPast = null)
     {
         TellAsync().Forget("The words for a failure");
@@ -39,10 +42,7 @@ public sealed partial class Game
         async Task TellAsync()
         {
             var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            if (isPast?.Invoke() != true)
-            {
-                ShowError(key, message);
-            }
+            ShowError(key, message, isPast);
         }
     }
 
@@ -191,12 +191,19 @@ public sealed partial class Game
         }
     }
 
-    private static void ShowError(string key, string message)
+    private static void ShowError(string key, string message, Func<bool>? isPast)
     {
+        if (isPast?.Invoke() == true)
+        {
+            return;
+        }
+
         var isFault = ErrorCode.IsFault(key);
-        Widget.Find<IconAndButtonSystem>().Show(
+        var window = Widget.Find<IconAndButtonSystem>();
+        window.Show(
             L10nManager.Localize(isFault ? "UI_ERROR" : "UI_ITEM_INFORMATION"), message, L10nManager.Localize("UI_OK"), localize: false,
             isFault ? IconAndButtonSystem.SystemType.Error : IconAndButtonSystem.SystemType.Information);
+        window.IsPast = isPast;
     }
 
     private static void Ask(string question, System.Action yes)

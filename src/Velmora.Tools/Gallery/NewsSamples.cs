@@ -77,7 +77,8 @@ internal static class NewsSamples
         news.EventTabButton.Sign.SceneObject.SetActive(true);
         news.NoticeTabButton.Sign.SceneObject.SetActive(true);
         news.EventView.EventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
-        news.EventView.CaptionText.Text = L10nManager.Localize("UI_NEWS_DUNGEON");
+        news.EventView.CaptionText.Text =
+            $"{L10nManager.Localize("EVENT_DUNGEON_NAME_10040001")}\n{L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(12, 4, 0))}";
         news.EventView.CaptionContainer.SetActive(true);
         news.EventView.NavigationButton.Text = "To the clearing";
         news.EventView.UrlButton.SceneObject.SetActive(false);

@@ -94,7 +94,7 @@ internal static class SavingsSamples
     private static void Back(PatrolRewardPopup patrol)
     {
         patrol.PatrolRewardModule.Way = 1;
-        patrol.PatrolRewardModule.PatrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", SampleTexts.Time(0, 24, 0));
+        patrol.PatrolRewardModule.PatrolTimeText.Text = L10nManager.Localize("UI_PATROL_BACK");
         patrol.ReceiveButton.Text = "Take";
         patrol.ReceiveButton.Interactable = true;
     }

@@ -196,8 +196,8 @@ internal static class SystemSamples
     {
         foreach (var kind in message.UiBySystemType)
         {
-            kind.TitleText.Text = "Something broke";
-            kind.ContentText.Text = "The workshop lost your order. Nothing was taken from your bag.";
+            kind.TitleText.Text = L10nManager.Localize("UI_ERROR");
+            kind.ContentText.Text = L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize("ERROR_MAY_BE_DONE"), "27");
             kind.RootSceneObject.SetActive(kind == message.UiBySystemType[0]);
         }
     }

@@ -155,9 +155,9 @@ public sealed partial class AdventureBoss : Widget
         TowerRect.MoveAnchoredY(way, 0.35f).Ease(Ease.OutCirc);
         ShowGuards(way);
         ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "0";
-        Score.Text = $"{explorer.Score.Parted()} ({Numbers.Share(explorer.Score, board.TotalPoint)})";
+        Score.Text = Numbers.With(explorer.Score, Numbers.Share(explorer.Score, board.TotalPoint));
         ParticipantsCount.Text = board.ExplorerCount.Parted();
-        UsedApPotion.Text = $"{board.UsedApPotion.Parted()} ({explorer.UsedApPotion.Parted()})";
+        UsedApPotion.Text = Numbers.With(board.UsedApPotion, explorer.UsedApPotion.Parted());
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
         RewardRemainTimeText.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());

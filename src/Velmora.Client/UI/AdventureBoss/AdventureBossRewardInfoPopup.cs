@@ -116,9 +116,9 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         var score = season.Explorer?.Score ?? 0;
         var total = season.Explorations.TotalPoint;
         TotalScore.Text = total.Parted();
-        MyScore.Text = $"{score.Parted()} ({Numbers.Share(score, total)})";
+        MyScore.Text = Numbers.With(score, Numbers.Share(score, total));
         ParticipantsCount.Text = season.Explorations.ExplorerCount.Parted();
-        UsedApPotion.Text = $"{season.Explorations.UsedApPotion.Parted()} ({(season.Explorer?.UsedApPotion ?? 0).Parted()})";
+        UsedApPotion.Text = Numbers.With(season.Explorations.UsedApPotion, (season.Explorer?.UsedApPotion ?? 0).Parted());
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
         RewardRemainTimeText.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());

@@ -90,7 +90,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         TotalScore.Text = board.TotalPoint.Parted();
         TotalExplorer.Text = board.ExplorerCount.Parted();
         TotalExplorerApUsage.Text = board.UsedApPotion.Parted();
-        MyScore.Text = explorer is null ? "-" : $"{explorer.Score.Parted()} ({Numbers.Share(explorer.Score, board.TotalPoint)})";
+        MyScore.Text = explorer is null ? "-" : Numbers.With(explorer.Score, Numbers.Share(explorer.Score, board.TotalPoint));
         MyApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.Parted();
         MyBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
         MyBountyRewards.SceneObject.SetActive(MyBountyRewards.Cells.Any(cell => cell.SceneObject.ActiveSelf));

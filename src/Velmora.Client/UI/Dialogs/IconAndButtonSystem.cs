@@ -23,7 +23,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         SceneObject RootSceneObject, PushButton ConfirmButton, PushButton CancelButton, Label ContentText, Label TitleText,
         SceneObject TitleBorder, Button TextGroupButton);
 
-    /// <summary>This and <see cref="CancelCallback"/> are forgotten when the message closes.</summary>
+    /// <summary>This, <see cref="CancelCallback"/> and <see cref="IsPast"/> are forgotten when the message closes.</summary>
     public System.Action? ConfirmCallback
     {
         get;
@@ -31,6 +31,13 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     }
 
     public System.Action? CancelCallback { get; set; }
+
+    /// <summary>Whether what the message tells is over. It then closes without an answer.</summary>
+    public Func<bool>? IsPast
+    {
+        get;
+        set => field = value is not null && EndsGame ? field : value;
+    }
 
     /// <summary>A no that does something is not given by chance.</summary>
     public override bool ClosesBeside => CancelCallback is null;
@@ -62,8 +69,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
 
         if (IsActive())
         {
-            ConfirmCallback = null;
-            CancelCallback = null;
+            Forget();
         }
 
         _type = type;
@@ -101,16 +107,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
             L10nManager.Localize("UI_OK"),
             localize: false, SystemType.BlockChainError);
         CancelCallback = () => EngineHost.Current.Services.System.Quit(21);
-        StartRoutine(CoWait());
-
-        Co CoWait()
-        {
-            yield return Wait.While(() => Game.Instance.Agent.BlockIndex == index);
-            if (_type == SystemType.BlockChainError)
-            {
-                Close();
-            }
-        }
+        IsPast = () => Game.Instance.Agent.BlockIndex != index;
     }
 
     public void SetConfirmCallbackToExit(bool forceExit = false)
@@ -122,8 +119,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        ConfirmCallback = null;
-        CancelCallback = null;
+        Forget();
     }
 
     protected override void OnCreated()
@@ -137,6 +133,22 @@ public sealed partial class IconAndButtonSystem : SystemWidget
             kind.CancelButton.SetAction(CloseWidget);
             kind.TextGroupButton.SetAction(() => Copy(kind.ContentText.PlainText));
         }
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (IsPast?.Invoke() == true)
+        {
+            Close();
+        }
+    }
+
+    private void Forget()
+    {
+        ConfirmCallback = null;
+        CancelCallback = null;
+        IsPast = null;
     }
 
     /// <summary>Closes first, since the callback may open this message again.</summary>

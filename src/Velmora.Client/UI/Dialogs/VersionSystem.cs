@@ -50,10 +50,10 @@ public sealed partial class VersionSystem : SystemWidget
     private void Redraw()
     {
         var agent = Game.Instance.Agent;
-        var hash = agent.BlockTipHash.ToString();
+        var hash = agent.BlockTipHash == default ? "..." : agent.BlockTipHash.ToString()[..4];
         var commit = Build.Commit is { Length: >= 8 } known ? $"({known[..8]})" : string.Empty;
         var node = _nodeName.Length > 0 ? $" / Node: {_nodeName}" : string.Empty;
         InformationText.Text =
-            $"APV: {_version} / #{agent.BlockIndex} / Hash: {(hash.Length < 4 ? "..." : hash[..4])} / Ver: {EngineHost.Current.Services.System.Version}{commit}{node}";
+            $"APV: {_version} / #{agent.BlockIndex} / Hash: {hash} / Ver: {EngineHost.Current.Services.System.Version}{commit}{node}";
     }
 }

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.State;
 
 /// <summary>A large picture, and the way to what it shows: a page of the web, or a place in the game.</summary>
 public sealed class EventView : Component
@@ -33,7 +34,7 @@ public sealed class EventView : Component
             QmDebug.LogWarning($"There is no picture of {notice.Description}.");
         }
 
-        Show(notice.PopupImage ?? instead, notice, notice.Title);
+        Show(notice.PopupImage ?? instead, notice, CaptionOf(notice));
     }
 
     public void InvokeButtonAction()
@@ -62,6 +63,12 @@ public sealed class EventView : Component
         UrlButton.SetAction(InvokeButtonAction);
         NavigationButton.SetAction(InvokeButtonAction);
     }
+
+    /// <summary>The banner's own words stand in the list; of the open dungeon there is more to tell.</summary>
+    private static string CaptionOf(EventNoticeData notice) =>
+        notice.InGameNavigationData?.PlaceType is ShortcutHelper.PlaceType.EventDungeon && RxProps.EventDungeonRow is { } dungeon
+            ? $"{dungeon.GetLocalizedName()}\n{L10nManager.Localize("UI_ARENA_ENDS_IN", RxProps.EventDungeonRemainingTimeText.Value)}"
+            : notice.Title;
 
     /// <summary>Nothing is signed for an address that will not be opened.</summary>
     private static string AddressOf(EventNoticeData notice, string url)

@@ -8,17 +8,18 @@ public sealed partial class NotificationSystem
     private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
         new NotificationSystem
         {
-            Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false, isWork: false, goals: 0), 370, 56, way: 580, Toast),
+            Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false, isCovered: false, goals: 0), 370, 56, way: 580, Toast),
         });
 
     /// <summary>
     /// In the village below the hero's goals, and above the smith's face where these are few. In a fight right below the hero's plate, and
-    /// above his head, his life and the blows that he takes. While somebody of the workshop is at work, above his words.
+    /// above his head, his life and the blows that he takes. While a page or another window is open, over the title of the page: what
+    /// players read there begins below it.
     /// </summary>
-    private static At PlaceOf(bool isFight, bool isWork, int goals)
+    private static At PlaceOf(bool isFight, bool isCovered, int goals)
     {
         var village = Math.Max(192, LobbyMenu.GoalsTop + GuidedQuestLayout.HeightOf(goals));
-        return At.TopLeft(0, isFight ? 94 : isWork ? 24 : village, 370, 130);
+        return At.TopLeft(0, isCovered ? 8 : isFight ? 94 : village, 370, 130);
     }
 
     private static NotificationCell.Content Toast(Box cell, Dye dye, string? icon)

@@ -17,10 +17,9 @@ public sealed partial class NotificationSystem : MessageSystem<NotificationSyste
     {
         base.Initialize();
         Scroll.IsHeld = () => MainCanvas.Instance.IsTutorialMaskUp; // they would lie over the guide's words
-        var isWork = OnActivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => true)
-            .Merge(OnDeactivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => false))
-            .Prepend(false);
-        BattleRenderer.Instance.IsOnBattle.CombineLatest(isWork, GuidedQuest.Goals, PlaceOf)
+        var isCovered = OnActivatedStaticObservable.Merge(OnDeactivatedStaticObservable).Select(_ => BackStack.Top is not null)
+            .Prepend(BackStack.Top is not null);
+        BattleRenderer.Instance.IsOnBattle.CombineLatest(isCovered, GuidedQuest.Goals, PlaceOf)
             .Subscribe(place => place.Place(Scroll.Rect))
             .AddTo(this);
     }

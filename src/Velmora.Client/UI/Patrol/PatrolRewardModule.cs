@@ -74,7 +74,9 @@ public sealed class PatrolRewardModule : Component
     {
         if (PatrolReward.Policy.Value is { } policy)
         {
-            PatrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockRangeToTimeSpanString());
+            PatrolTimeText.Text = blocks < policy.Interval
+                ? L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockRangeToTimeSpanString())
+                : L10nManager.Localize("UI_PATROL_BACK");
             Way = Math.Clamp((float)blocks / policy.Interval, 0, 1);
         }
     }

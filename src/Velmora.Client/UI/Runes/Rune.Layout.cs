@@ -93,12 +93,12 @@ public sealed partial class Rune
 
     private static RuneOptionView Options(Box board, Box page)
     {
-        var view = board.Add("Options", At.Across(26, 300, 24, 24));
+        var view = board.Add("Options", At.Across(34, 300, 24, 24));
         var now = view.Label(At.TopLeft(0, 0, 64, 42), Look.Value.At(32).To(Align.MiddleLeft));
         var next = view.Label(At.TopLeft(94, 0, 64, 42), Look.Gain.At(32).To(Align.MiddleLeft));
         var arrow = view.Image(At.TopLeft(64, 10, 22, 22), "icon/next");
         var places = view.Row(At.TopRight(0, 2, 130, 38), 6, Align.MiddleRight);
-        Image Place(string icon) => places.Image(At.Size(36, 36), icon);
+        Image Place(string icon) => places.Image(At.Size(31, 31), icon);
 
         view.Surface(At.Across(48, 6), "ui/notch");
         var power = view.Growth(At.Across(58, 30));

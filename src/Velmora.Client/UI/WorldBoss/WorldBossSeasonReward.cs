@@ -31,7 +31,7 @@ public sealed class WorldBossSeasonReward : Component
         var all = boss?.TotalDamage ?? 0;
         var share = WorldBossLook.ShareOf(boss, raider);
         WorldBossTotalDamageText.Text = all.Parted();
-        UserTotalDamageText.Text = string.Create(Numbers.Culture, $"{mine.Parted()} ({share:0.####}%)");
+        UserTotalDamageText.Text = Numbers.With(mine, string.Create(Numbers.Culture, $"{share:0.####}%"));
         Show(RewardItem, 100);
         Show(RewardItems, share);
         var isClaiming = LoadingHelper.ClaimWorldBossReward.Value;
