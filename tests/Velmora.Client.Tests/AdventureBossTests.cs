@@ -474,12 +474,18 @@ public sealed class AdventureBossTests : IDisposable
     public void A_share_is_fetched_once(string way)
     {
         Begin(null);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.NextStartBlockIndex;
+        var others = new Wanted { Season = 2, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
+        _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
+        Wait(Data.RefreshAllByCurrentState());
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
         Wait(Data.RefreshAllByCurrentState());
         var share = Widget.Find<AdventureBossRewardPopup>();
         share.Show();
         _game.Host.Advance(1);
-        Assert.Equal(("-", "-"), (share.MyScore.Text, share.MyScoreRatioText.Text)); // he has paid, but never climbed
+
+        // The player has paid for the first season, never climbed, and taken no part in the second.
+        Assert.Equal(("60", "-", "-"), (share.BountyCost.Text, share.MyScore.Text, share.MyScoreRatioText.Text));
         switch (way)
         {
             case "button":

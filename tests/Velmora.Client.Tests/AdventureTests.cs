@@ -477,6 +477,12 @@ public class AdventureTests
         game.Host.Advance(1);
         Assert.Equal((drawn[0].Id, IconOf(drawn[0])), (StageBuffs.Next, button.BuffIconImage.Sprite));
 
+        // Fights on a won stage take no buff. In the special world its stars stay, and still buy some.
+        Assert.Single(StageBuffs.SkillsFor(25));
+        var tables = TableSheets.Instance;
+        States.Instance.CurrentAvatarState!.WorldInformation.ClearStage(1, 25, 1, tables.WorldSheet, tables.WorldUnlockSheet);
+        Assert.Empty(StageBuffs.SkillsFor(25));
+
         static Sprite? IconOf(CrystalRandomBuffSheet.Row row) => Assets.Load<Sprite>(row.Skill()!.Icon());
     }
 

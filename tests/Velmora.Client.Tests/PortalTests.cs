@@ -102,6 +102,13 @@ public sealed class PortalTests : IDisposable
         var isBack = false;
         Answer("/api/auth/code", """{"code":"C7"}""");
         Answer("/api/auth/token", Tokens(Access, Refresh, null));
+
+        // Nobody else's link leads anywhere.
+        _portal.OnDeepLinkActivated("velmora://signin?clientSecret=other&code=theirs");
+        _portal.OnDeepLinkActivated("velmora://signin?code=theirs");
+        Host.Settle();
+        Assert.Empty(Host.Recorded.Web.Requests);
+
         _portal.OpenPortal(() => isBack = true);
         var secret = PortalConnect.GetClientSecret();
         Assert.Equal([$"{Portal}/mobile-signin?clientSecret={secret}"], Host.Recorded.System.Opened);
@@ -116,11 +123,10 @@ public sealed class PortalTests : IDisposable
             Asked.Where(request => request.Contains("/api/auth/", StringComparison.Ordinal)));
         Assert.DoesNotContain(Host.Notes, note => note.Contains(secret, StringComparison.Ordinal));
 
-        // Nobody else's link leads anywhere, and whoever has a key by now is not signed in again.
-        _portal.OnDeepLinkActivated("velmora://signin?clientSecret=other&code=theirs");
-        _portal.OnDeepLinkActivated("velmora://signin?code=theirs");
+        // Whoever has a key by now is not signed in again.
         _portal.OnDeepLinkActivated($"velmora://signin?clientSecret={secret}&code=C8");
-        Assert.Equal(3, Host.Recorded.Web.Requests.Count + 1);
+        Host.Settle();
+        Assert.Equal(2, Host.Recorded.Web.Requests.Count);
     }
 
     /// <summary>The browser starts the game with the link; the game that is open takes it.</summary>

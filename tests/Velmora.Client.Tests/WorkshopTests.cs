@@ -4,12 +4,14 @@ using R3;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Device;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.Quest;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -482,6 +484,22 @@ public class WorkshopTests
         Assert.Matches(@"^Chance of all extras: \d+\.\d%$", options.GreatSuccessRateText!.Text);
         game.Host.Press(options.SkillViews[0].ParentObject);
         Assert.True(options.SkillTooltip!.SceneObject.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(0, "is ready, and perfect!")]
+    [InlineData(1, "is ready.")]
+    public async Task Only_a_piece_with_all_options_of_its_recipe_is_called_perfect(int missing, string words)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var recipe = TableSheets.Instance.EquipmentItemSubRecipeSheetV2[
+            TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].SubRecipeIds[0]];
+        var sword = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        sword.OptionCountFromCombination = recipe.Options.Count - missing;
+        CombinationConsumable5.ResultModel made = new() { ItemUsable = sword, SubRecipeId = recipe.Id };
+        Assert.EndsWith(words, L10nManager.Localize(Work.CompletionOf(made), sword.GetLocalizedName()));
+        Assert.EndsWith(words, await new CombinationMail(made, 1, Guid.Empty, 0).ToInfo());
     }
 
     [Fact]

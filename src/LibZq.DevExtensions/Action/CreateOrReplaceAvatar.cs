@@ -161,7 +161,7 @@ public partial class CreateOrReplaceAvatar : GameAction, ICreateOrReplaceAvatar
 
         var avatar = AvatarState.Create(address, signer, blockIndex, world.GetAvatarSheets(), default, Name);
         avatar.Level = Level;
-        // Without it he falls back with the next sweep.
+        // Each fight that is won sets the level by the experience.
         avatar.Exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0;
         avatar.Customize(Hair, Lens, Ear, Tail);
         foreach (var (id, level) in Equipments)

@@ -18,7 +18,7 @@ internal static class ItemPictures
         Mist = Tone.Of("a9c4dd"), Bark = Tone.Of("8f6750"), Glass = Tone.Of("c4f1ff", .7f), Gold = Tone.Of("ffc94d", .6f),
         Silver = Tone.Steel;
 
-    /// <summary>Things that are not made by a rule, in the order of their ids.</summary>
+    /// <summary>Things that are not made by a rule.</summary>
     private static readonly Dictionary<int, (Thing Thing, Tone Accent)> Single = new()
     {
         [FigureNames.WalkingStick] = (Smithy.Stick, Tone.Leaf),

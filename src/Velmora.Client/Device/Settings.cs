@@ -79,6 +79,9 @@ public sealed class Settings
         Pushes.UnionWith(PushKeys.Where(push => IsOn(push.Key, true)).Select(push => push.Type));
     }
 
+    /// <summary>
+    /// Writes all but the resolution into the preferences, where <see cref="ReloadSettings"/> finds it. Nothing sounds or looks different.
+    /// </summary>
     public void ApplyCurrentSettings()
     {
         Preferences.Set("SETTINGS_VOLUME_MASTER", VolumeMaster);

@@ -22,7 +22,10 @@ public static class MailTexts
     public static async Task<string> ToInfo(this Mail mail, int mostNames = MostNames) => mail switch
     {
         CombinationMail craft => L10nManager.Localize(
-            IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.Attachment)),
+            craft.Attachment is CombinationConsumable5.ResultModel made && made.IsPerfect()
+                ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER"
+                : "UI_COMBINATION_NOTIFY_FORMAT",
+            NameOf(craft.Attachment)),
         MaterialCraftMail craft => L10nManager.Localize(
             "UI_COMBINATION_NOTIFY_FORMAT", $"{L10nManager.LocalizeItemName(craft.ItemId)} × {craft.ItemCount.ToCurrencyNotation()}"),
         CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
@@ -40,7 +43,8 @@ public static class MailTexts
             L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.Attachment).Gold.ToPrice(), NameOf(trade.Attachment)),
         SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Attachment)),
         ProductBuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Product)),
-        ProductSellerMail { Product: { } sold } => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(sold), NameOf(sold)),
+        ProductSellerMail { Product: { Price: var price } sold } =>
+            L10nManager.Localize("UI_SELLER_MAIL_FORMAT", (price - Buy.GetTax(price)).ToPrice(), NameOf(sold)),
         ProductSellerMail => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", "?", "?"),
         ProductCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Product)),
         DailyRewardMail => L10nManager.Localize("UI_DAILY_REWARD_MAIL_FORMAT"),
@@ -69,7 +73,13 @@ public static class MailTexts
     public static bool HasRisen(this ItemEnhancement13.ResultModel enhanced) =>
         enhanced is not { PreItemUsable: Equipment before, ItemUsable: Equipment after } || after.Level > before.Level;
 
-    /// <summary>What came with a parcel.</summary>
+    /// <summary>Whether the piece has all options of its recipe.</summary>
+    public static bool IsPerfect(this CombinationConsumable5.ResultModel made) =>
+        made is { ItemUsable: Equipment equipment, SubRecipeId: { } id }
+        && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
+        && equipment.OptionCountFromCombination == recipe.Options.Count;
+
+    /// <summary>Lists what came with a parcel. It has nothing to do with exceptions.</summary>
     public static string GetCellContentsForException(UnloadFromMyGaragesRecipientMail mail, int mostNames = MostNames) => ListOf(
         mail.FungibleAssetValues?.Select(entry => entry.value) ?? [],
         mail.FungibleIdAndCounts?.Select(entry =>
@@ -118,12 +128,6 @@ public static class MailTexts
         return LocalizationExtensions.GetLocalizedStones(ticker) is { Length: > 0 } stones ? $"{stones} ({name})" : name;
     }
 
-    /// <summary>Whether the piece has all options of its recipe.</summary>
-    private static bool IsPerfect(CombinationMail mail) =>
-        mail.Attachment is CombinationConsumable5.ResultModel { ItemUsable: Equipment equipment, SubRecipeId: { } id }
-        && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
-        && equipment.OptionCountFromCombination == recipe.Options.Count;
-
     private static string NameOf(AttachmentActionResult attachment) =>
         ((ItemBase?)attachment.ItemUsable ?? attachment.Costume ?? (ItemBase?)attachment.TradableFungibleItem)?.GetPlainNameWithLevel()
             ?? L10nManager.Localize("UI_MAIL");
@@ -142,11 +146,4 @@ public static class MailTexts
         ItemProduct item => ((ItemBase)item.TradableItem).GetLocalizedName(),
         _ => L10nManager.Localize("UI_MAIL"),
     };
-
-    /// <summary>Eight hundredths of the whole units stay with the market.</summary>
-    private static string ProceedsOf(Product product)
-    {
-        var hundredths = product.Price.MajorUnit * 92;
-        return new FungibleAssetValue(product.Price.Currency, hundredths / 100, hundredths % 100).ToPrice();
-    }
 }

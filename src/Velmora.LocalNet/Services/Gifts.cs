@@ -24,7 +24,10 @@ internal sealed class Gifts : IWebService
         net.Follow(web, _ => Deliver(net));
     }
 
-    /// <summary>Called while the service notes that it has given, both are kept or neither.</summary>
+    /// <summary>
+    /// Sends a gift and writes it down. A service calls this from within its own <see cref="ServiceMemory.Use{T,TResult}"/>: so the gift
+    /// and the service's note that it has given are kept together, or neither is.
+    /// </summary>
     /// <exception cref="ImpossibleGiftException">The chain would refuse the gift: nothing of it is sent or written down.</exception>
     public static void Give(LocalNetHost net, Address agent, string what, IAction action) => net.Memory.Use((GiftBook book) =>
     {
@@ -78,7 +81,7 @@ internal sealed class Gifts : IWebService
     {
         public TxId TxId { get; set; }
 
-        /// <summary>Kept until it has come.</summary>
+        /// <summary>What is sent again when it was lost; null once a block holds it.</summary>
         public byte[]? Action { get; set; }
     }
 }

@@ -70,7 +70,7 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
     }
 
     /// <summary>The hundredths below one unit are not taxed.</summary>
-    internal static FungibleAssetValue GetTax(FungibleAssetValue price) => price.DivRem(100, out _) * TaxRate;
+    public static FungibleAssetValue GetTax(FungibleAssetValue price) => price.DivRem(100, out _) * TaxRate;
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

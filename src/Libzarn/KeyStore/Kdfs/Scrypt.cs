@@ -87,8 +87,9 @@ public sealed class Scrypt : IKdf
     internal static IKdf FromJson(JsonElement parameters)
     {
         var cost = parameters.NumberParameter("n", "the number of iterations");
+        // The block size is no number of iterations, but other programs know the message.
         var blockSize = parameters.NumberParameter("r", "the number of iterations");
-        var parallelization = parameters.NumberParameter("p", "the number of iterations");
+        var parallelization = parameters.NumberParameter("p", "the parallelization");
         var (keyLength, salt) = KdfParameters.ReadCommon(parameters);
         var kdf = new Scrypt(cost, [.. salt], keyLength, parallelization, blockSize);
         var blocks = (long)blockSize * parallelization;

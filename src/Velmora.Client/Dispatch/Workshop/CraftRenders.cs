@@ -69,7 +69,7 @@ internal static class CraftRenders
             Praise(done);
         }
 
-        Work.Begin(slot, item, result.Id, Work.CompletionOf(item, action.SubRecipeId), "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
+        Work.Begin(slot, item, result.Id, Work.CompletionOf(result), "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
     }
 
     private static async Task Cook(ActionEvaluation<CombinationConsumable> evaluation)
@@ -99,7 +99,7 @@ internal static class CraftRenders
             {
                 var (mail, text) = before?.GetValueOrDefault(slot.Index)?.Result switch
                 {
-                    CombinationConsumable5.ResultModel made => (made.Id, Work.CompletionOf(item, made.SubRecipeId)),
+                    CombinationConsumable5.ResultModel made => (made.Id, Work.CompletionOf(made)),
                     ItemEnhancement13.ResultModel enhanced => (enhanced.Id, Work.CompletionOf(enhanced)),
                     _ => (result.Id, "NOTIFICATION_COMBINATION_COMPLETE"),
                 };

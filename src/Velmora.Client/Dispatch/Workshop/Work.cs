@@ -86,11 +86,8 @@ internal static class Work
     }
 
     /// <summary>The text for a finished piece; one with all options of its recipe gets a better one.</summary>
-    public static string CompletionOf(ItemUsable item, int? subRecipeId) => item is Equipment equipment && subRecipeId is { } id
-        && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
-        && equipment.OptionCountFromCombination == recipe.Options.Count
-        ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER"
-        : "NOTIFICATION_COMBINATION_COMPLETE";
+    public static string CompletionOf(CombinationConsumable5.ResultModel made) =>
+        made.IsPerfect() ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER" : "NOTIFICATION_COMBINATION_COMPLETE";
 
     /// <summary>The text for an enhanced piece, and for one that is only closer to its next level.</summary>
     public static string CompletionOf(ItemEnhancement13.ResultModel enhanced) =>

@@ -26,7 +26,7 @@ internal static class StageBuffs
     /// <summary>The buff for the next fight: the player's choice, or else the best that was drawn.</summary>
     public static int? Next => Chosen is > 0 and var chosen ? chosen : Drawn(States.Instance.CrystalRandomSkillState).FirstOrDefault()?.Id;
 
-    /// <summary>The skills of the buff in a fight on a stage; none on another stage than the one whose stars have bought it.</summary>
+    /// <summary>The skills of the buff in a fight on a stage; none on a won stage, or on one whose stars have not bought it.</summary>
     public static List<Skill> SkillsFor(int stageId) =>
         States.Instance is { CrystalRandomSkillState: { } state, CurrentAvatarState.WorldInformation: var worlds }
             && state.StageId == stageId
