@@ -79,7 +79,7 @@ public static class MailTexts
         && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
         && equipment.OptionCountFromCombination == recipe.Options.Count;
 
-    /// <summary>Lists what came with a parcel. It has nothing to do with exceptions.</summary>
+    /// <summary>Lists what came with a parcel.</summary>
     public static string GetCellContentsForException(UnloadFromMyGaragesRecipientMail mail, int mostNames = MostNames) => ListOf(
         mail.FungibleAssetValues?.Select(entry => entry.value) ?? [],
         mail.FungibleIdAndCounts?.Select(entry =>

@@ -42,7 +42,7 @@ public class StatModifier(StatType statType, StatModifier.OperationType operatio
     /// <summary>Adds the modifier applied to its own value: the stat is changed, not consulted.</summary>
     public void Modify(DecimalStat value) => value.AddBaseValue(GetModifiedValue((decimal)Value));
 
-    /// <summary>Replaces the value. Neither the rules nor their tests call this.</summary>
+    /// <summary>Replaces the value.</summary>
     public void SetForTest(int newValue) => Value = newValue;
 
     public override string ToString() =>

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Engine;
 
-/// <summary>A pup, not a cat: it pops up, says its line, and is gone again.</summary>
+/// <summary>A pup that comes up, says its line, and is gone again.</summary>
 public sealed class MessageCat : Component
 {
     private bool _follows;
