@@ -90,6 +90,13 @@ public sealed class LedgerTests : IDisposable
             _game.Host.Key(Key.Return);
             Assert.Equal(times, offered);
         }
+
+        foreach (var price in new[] { "0.004", "56" })
+        {
+            _game.Host.Type(popup.PriceInputField.SceneObject, price);
+            _game.Host.Press(popup.ResetPriceButton.SceneObject);
+            Assert.Equal((string.Empty, 0), (popup.PriceInputField.Text, offer.Price.Value));
+        }
     }
 
     [Theory]

@@ -179,6 +179,24 @@ public class MarketTests
     }
 
     [Fact]
+    public void A_rune_shows_what_it_is_at_the_stall_too()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        States.Instance.SetAllRuneState(new(10003, 29));
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        game.Host.Advance(1);
+        game.Host.Press(shop.Inventory.RuneButton.Tab.SceneObject);
+        game.Host.Advance(1);
+        var cells = shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>();
+        game.Host.Press(cells.First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        var sheet = Widget.Find<RuneTooltip>();
+        Assert.Equal((true, false), (sheet.IsActive(), sheet.ConfirmButton.SceneObject.ActiveInTree));
+    }
+
+    [Fact]
     public void What_the_market_refuses_is_dim_before_its_keeper_only()
     {
         using var game = new TestGame();

@@ -202,7 +202,11 @@ public sealed partial class ShopSell : ErrandPage
                 model, L10nManager.Localize("UI_SELL"), RestrictionHelper.CanRegisterItem(item), () => ShowSell(model),
                 Inventory.ClearSelectedItem);
         }
-        else if (model.RuneState is null)
+        else if (model.RuneState is { } rune)
+        {
+            Find<RuneTooltip>().ShowForDisplay(rune, Inventory.ClearSelectedItem); // only its stones are sold
+        }
+        else
         {
             Find<FungibleAssetTooltip>().Show(model, () => ShowSell(model), Inventory.ClearSelectedItem);
         }

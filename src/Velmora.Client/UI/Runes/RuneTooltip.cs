@@ -70,8 +70,8 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         Show(item.RuneState!, isOwn: true, onClose);
     }
 
-    /// <summary>Shows a rune of another player's.</summary>
-    public void ShowForDisplay(RuneState runeState) => Show(runeState, isOwn: false, onClose: null);
+    /// <summary>Shows a rune with which nothing can be done here.</summary>
+    public void ShowForDisplay(RuneState runeState, System.Action? onClose = null) => Show(runeState, isOwn: false, onClose);
 
     protected override void OnCreated()
     {
