@@ -32,24 +32,42 @@ public static class DeviceCipher
     public static string AesDecrypt(string encryptedText)
     {
         var hidden = Convert.FromBase64String(encryptedText);
-        byte[]?[] keys = hidden.Length >= NonceSize + TagSize ? [Key(), Copies.Read(KeyName)] : [];
-        foreach (var key in keys.OfType<byte[]>())
+        var key = Key();
+        if (Read(hidden, key) is { } plain)
         {
-            try
-            {
-                var plain = new byte[hidden.Length - NonceSize - TagSize];
-                using AesGcm aes = new(key, TagSize);
-                aes.Decrypt(hidden.AsSpan(0, NonceSize), hidden.AsSpan(NonceSize + TagSize), hidden.AsSpan(NonceSize, TagSize), plain);
-                Copies.Keep(KeyName, key);
-                return Encoding.UTF8.GetString(plain);
-            }
-            catch (AuthenticationTagMismatchException)
-            {
-                // Perhaps the key file is damaged, or an older client has encrypted the secret, before there was one.
-            }
+            Copies.Keep(KeyName, key);
+            return plain;
+        }
+
+        // Perhaps the key file is damaged. Nothing more must be encrypted with it.
+        if (Copies.Read(KeyName) is { } copy && Read(hidden, copy) is { } saved)
+        {
+            Copies.Mend(KeyName);
+            return saved;
         }
 
         return ReadOld(hidden);
+    }
+
+    /// <summary>Null when the secret was encrypted with another key, or by an older client, before there was a key file.</summary>
+    private static string? Read(byte[] hidden, byte[] key)
+    {
+        if (hidden.Length < NonceSize + TagSize)
+        {
+            return null;
+        }
+
+        try
+        {
+            var plain = new byte[hidden.Length - NonceSize - TagSize];
+            using AesGcm aes = new(key, TagSize);
+            aes.Decrypt(hidden.AsSpan(0, NonceSize), hidden.AsSpan(NonceSize + TagSize), hidden.AsSpan(NonceSize, TagSize), plain);
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (AuthenticationTagMismatchException)
+        {
+            return null;
+        }
     }
 
     /// <summary>

@@ -47,6 +47,8 @@ public partial class NodeTests
         [0x93, .. Enumerable.Repeat(new byte[] { 0xc4, 3, 1, 2, 3 }, 3).SelectMany(part => part)], new byte[20_000_000],
     ];
 
+    private static readonly string LongPush = $"local/push?method=OnException&code=1&message={new string('x', 4000)}";
+
     private static readonly TimeSpan OnlyOnOrder = TimeSpan.FromDays(1);
 
     private static CancellationToken Stop => TestContext.Current.CancellationToken;
@@ -157,7 +159,7 @@ public partial class NodeTests
         var pushes = 300;
         for (var push = 0; push < pushes; push++)
         {
-            await http.PostAsync($"local/push?method=OnException&code=1&message={new string('x', 4000)}", null, Stop);
+            await http.PostAsync(LongPush, null, Stop);
         }
 
         await stream.RequestStream.WriteAsync([0xc1], Stop);
@@ -179,9 +181,8 @@ public partial class NodeTests
         using var channel = GrpcChannel.ForAddress(net.GrpcBase);
         using var stream = await JoinAsync(channel);
         using var http = new HttpClient { BaseAddress = net.HttpBase };
-        var push = $"local/push?method=OnException&code=1&message={new string('x', 4000)}";
 
-        await Parallel.ForEachAsync(Enumerable.Range(0, 12_000), Stop, async (_, stop) => await http.PostAsync(push, null, stop));
+        await Parallel.ForEachAsync(Enumerable.Range(0, 12_000), Stop, async (_, stop) => await http.PostAsync(LongPush, null, stop));
 
         Assert.Contains("\"joined\":0", await http.GetStringAsync("local/status", Stop), StringComparison.Ordinal);
         await Assert.ThrowsAsync<RpcException>(() => stream.ResponseStream.MoveNext(Stop));

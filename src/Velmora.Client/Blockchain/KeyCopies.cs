@@ -33,8 +33,9 @@ internal sealed class KeyCopies(string home)
         return kept;
     }
 
-    /// <summary>Writes those key files anew that are lost or hold something else than their copies.</summary>
-    public void Mend() => Try("The copies of the key files are out of reach", () => Array.ForEach(List("UTC--*"), Mend));
+    /// <summary>Writes those files anew that are lost or hold something else than their copies.</summary>
+    public void Mend(string names = "UTC--*") =>
+        Try("The copies of the key files are out of reach", () => Array.ForEach(List(names), Restore));
 
     /// <summary>Deletes the copies of a key that the player removes.</summary>
     public void Remove(Guid id) => Remove($"UTC--*--{id}");
@@ -74,7 +75,7 @@ internal sealed class KeyCopies(string home)
         }
     }
 
-    private void Mend(string copy)
+    private void Restore(string copy)
     {
         var file = Path.Combine(home, Path.GetFileNameWithoutExtension(copy));
         Try($"The key file {file} could not be mended", () =>

@@ -248,10 +248,12 @@ public class KeyManagerTests
     {
         using var folder = new TemporaryFolder();
         PrivateKey own = new();
+        var other = string.Empty;
         Start(keys =>
         {
             keys.SignInAndRegister(own, "lantern");
             keys.CachePassphrase(own.Address, "lantern");
+            other = DeviceCipher.AesEncrypt("light");
         });
         var file = Assert.Single(Directory.GetFiles(folder.Path, damaged));
         var bytes = File.ReadAllBytes(file);
@@ -259,7 +261,11 @@ public class KeyManagerTests
         File.WriteAllBytes(file, isShort ? bytes[..^8] : bytes);
         for (var i = 0; i < 2; i++)
         {
-            Start(keys => Assert.True(keys.TrySigninWithTheFirstRegisteredKey()));
+            Start(keys =>
+            {
+                Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+                Assert.Equal("light", DeviceCipher.AesDecrypt(other));
+            });
         }
 
         Start(keys => keys.UnregisterAll());
