@@ -15,24 +15,24 @@ internal static class CraftSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)),
-        Views.Of<Craft>("workshop-craft-wanted", Want),
-        Views.Of<Craft>("workshop-craft-food", Food),
-        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer),
-        Views.Of<Craft>("workshop-craft-finer", craft =>
+        Drawn.Of<Craft>("workshop-craft", craft => Choose(Sword)), Drawn.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)),
+        Drawn.Of<Craft>("workshop-craft-wanted", Want),
+        Drawn.Of<Craft>("workshop-craft-food", Food),
+        Drawn.Of<Craft>("workshop-craft-start"), Drawn.Of<Craft>("workshop-craft-new", Newcomer),
+        Drawn.Of<Craft>("workshop-craft-finer", craft =>
         {
             Choose(Sword);
             craft.EquipmentSubRecipeView.ChangeTabToPremiumForTutorial();
         }),
-        Views.Of<Craft>("workshop-craft-event", Event),
-        Views.Of<Craft>("workshop-craft-rare", craft =>
+        Drawn.Of<Craft>("workshop-craft-event", Event),
+        Drawn.Of<Craft>("workshop-craft-rare", craft =>
         {
             craft.RecipeScroll.ShowAsEquipment(ItemSubType.EquipmentMaterial);
             Craft.SharedModel.SelectedRow.Value = Recipes[256];
         }),
         new("workshop-recipes", () => Stage.Draw(Recommend)),
-        Views.Of<Craft>("workshop-craft-all", craft => OfferAll(craft.RecipeScroll)),
-        Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
+        Drawn.Of<Craft>("workshop-craft-all", craft => OfferAll(craft.RecipeScroll)),
+        Drawn.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];
 
     private static EquipmentItemRecipeSheet Recipes => SampleTables.All.Get<EquipmentItemRecipeSheet>();

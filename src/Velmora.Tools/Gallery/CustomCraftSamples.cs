@@ -11,11 +11,11 @@ internal static class CustomCraftSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<CustomCraft>("workshop-custom", view => view.Choose(13101003)), Views.Of<CustomCraft>("workshop-custom-start"),
-        Views.Of<CustomCraft>("workshop-custom-surprise", view => view.Choose(0)),
-        Views.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)),
-        Views.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
-        Views.Of<CustomCraftInfoPopup>("workshop-d-gifts", behind: "place/atelier"),
+        Drawn.Of<CustomCraft>("workshop-custom", view => view.Choose(13101003)), Drawn.Of<CustomCraft>("workshop-custom-start"),
+        Drawn.Of<CustomCraft>("workshop-custom-surprise", view => view.Choose(0)),
+        Drawn.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)),
+        Drawn.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
+        Drawn.Of<CustomCraftInfoPopup>("workshop-d-gifts", behind: "place/atelier"),
     ];
 
     /// <summary>Good friends by now.</summary>

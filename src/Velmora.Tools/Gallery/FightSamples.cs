@@ -16,9 +16,9 @@ internal static class FightSamples
     [
         new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))),
         new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
-        Views.Of<InfiniteTowerResultPopup>("fight-floor-won"), Views.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost),
-        Views.Of<BoosterPopup>("fight-several"), Views.Of<StageLoadingEffect>("fight-loading"),
-        Views.Of<PrologueDialogPopup>("fight-prologue"), Views.Of<PrologueDialogPopup>("fight-prologue-other", Other),
+        Drawn.Of<InfiniteTowerResultPopup>("fight-floor-won"), Drawn.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost),
+        Drawn.Of<BoosterPopup>("fight-several"), Drawn.Of<StageLoadingEffect>("fight-loading"),
+        Drawn.Of<PrologueDialogPopup>("fight-prologue"), Drawn.Of<PrologueDialogPopup>("fight-prologue-other", Other),
     ];
 
     [Sample]
@@ -91,7 +91,7 @@ internal static class FightSamples
     [Sample]
     private static void Fill(InfiniteTowerResultPopup result)
     {
-        Views.Behind("place/heights", result);
+        Drawn.Behind("place/heights", result);
         SamplePlayer.Tell();
         result.Show(
             isClear: true, 24,
@@ -113,7 +113,7 @@ internal static class FightSamples
     [Sample]
     private static void Fill(PrologueDialogPopup talk)
     {
-        Views.Behind("place/tree/door", talk);
+        Drawn.Behind("place/tree/door", talk);
         Say(talk, "Reriz", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
     }
 

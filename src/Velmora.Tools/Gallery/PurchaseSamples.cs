@@ -13,7 +13,6 @@ internal static class PurchaseSamples
 {
     private const int Sword = 10151001, EmberBlow = 110001;
 
-    [Sample]
     private static void Fill(TicketPurchasePopup popup)
     {
         popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/boss");

@@ -15,12 +15,10 @@ internal static class SavingsSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<StakingPopup>("town-savings", behind: Lobby),
-        Views.Of<StakingPopup>("town-savings-levels", savings => savings.LevelBenefitsTabButton.IsOn = true, Lobby),
-        Views.Of<StakingPopup>("town-savings-story", savings => savings.StakingInformationObject.SetActive(true), Lobby),
-        Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
-        Views.Of<StakingPopup>("town-savings-sent", Send, Lobby),
-        Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
+        Drawn.Of<StakingPopup>("town-savings-story", savings => savings.StakingInformationObject.SetActive(true), Lobby),
+        
+        Drawn.Of<StakingPopup>("town-savings-sent", Send, Lobby),
+        Drawn.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Drawn.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
 
     [Sample]

@@ -11,22 +11,22 @@ internal static class SummonSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Summon>("magic-summon"), Views.Of<Summon>("magic-summon-grimoire", summon => Choose(summon, 0)),
-        Views.Of<Summon>("magic-summon-rune", summon => Choose(summon, 2)),
-        Views.Of<Summon>("magic-summon-costume", summon => Choose(summon, 3)),
-        Views.Of<Summon>("magic-summon-narrow", width: 1024, height: 768),
-        Views.Of<SummonResultPopup>("magic-result-ten"), Views.Of<SummonResultPopup>("magic-result-one", popup => Present(popup, 1)),
-        Views.Of<SummonResultPopup>("magic-result-hundred", popup => Present(popup, 100)),
-        Views.Of<SummonResultPopup>("magic-result-film", popup => popup.Show(Auras, 10, Draw(10))),
-        Views.Of<SummonProbabilityPopup>("magic-chances", behind: "place/summon/aura"),
-        Views.Of<SummonProbabilityPopup>(
+        Drawn.Of<Summon>("magic-summon"), Drawn.Of<Summon>("magic-summon-grimoire", summon => Choose(summon, 0)),
+        Drawn.Of<Summon>("magic-summon-rune", summon => Choose(summon, 2)),
+        Drawn.Of<Summon>("magic-summon-costume", summon => Choose(summon, 3)),
+        Drawn.Of<Summon>("magic-summon-narrow", width: 1024, height: 768),
+        Drawn.Of<SummonResultPopup>("magic-result-ten"), Drawn.Of<SummonResultPopup>("magic-result-one", popup => Present(popup, 1)),
+        Drawn.Of<SummonResultPopup>("magic-result-hundred", popup => Present(popup, 100)),
+        Drawn.Of<SummonResultPopup>("magic-result-film", popup => popup.Show(Auras, 10, Draw(10))),
+        Drawn.Of<SummonProbabilityPopup>("magic-chances", behind: "place/summon/aura"),
+        Drawn.Of<SummonProbabilityPopup>(
             "magic-chances-book", popup => popup.Show(SummonResult.Grimoire), "place/summon/grimoire"),
-        Views.Of<SummonProbabilityPopup>(
+        Drawn.Of<SummonProbabilityPopup>(
             "magic-chances-costume", popup => popup.Show(SummonResult.FullCostume), "place/summon/fullcostume"),
-        Views.Of<SummonDetailPopup>("magic-detail", behind: "place/summon/aura"),
-        Views.Of<SummonDetailPopup>("magic-detail-book", popup => popup.Show(new SummonDetail(Book)), "place/summon/grimoire"),
-        Views.Of<SummonDetailPopup>("magic-detail-costume", popup => popup.Show(new SummonDetail(40100010)), "place/summon/fullcostume"),
-        Views.Of<SummonSkillsPopup>("magic-skills", behind: "place/summon/rune"),
+        Drawn.Of<SummonDetailPopup>("magic-detail", behind: "place/summon/aura"),
+        Drawn.Of<SummonDetailPopup>("magic-detail-book", popup => popup.Show(new SummonDetail(Book)), "place/summon/grimoire"),
+        Drawn.Of<SummonDetailPopup>("magic-detail-costume", popup => popup.Show(new SummonDetail(40100010)), "place/summon/fullcostume"),
+        Drawn.Of<SummonSkillsPopup>("magic-skills", behind: "place/summon/rune"),
     ];
 
     private static SummonSheet.Row Auras => SampleTables.All.Get<EquipmentSummonSheet>()[10002];

@@ -9,12 +9,10 @@ internal static class TalkSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<LobbyMenu>("town-guide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true)),
-        Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true), width: 2560, height: 1080),
-        Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.BtnQuest.Transform, round: false)),
-        Views.Of<CombinationMain>("town-guide-workshop", workshop => Guide(workshop.SummonButton.Rect, round: true)),
-        Views.Of<LobbyMenu>("town-guide-thing", _ => Speak("TUTORIAL_50006", "UI/Icons/Item/800201")),
-        Views.Of<DialogPopup>("town-talk", behind: "place/nest"),
+        Drawn.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true), width: 2560, height: 1080),
+        Drawn.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.BtnQuest.Transform, round: false)),
+        Drawn.Of<CombinationMain>("town-guide-workshop", workshop => Guide(workshop.SummonButton.Rect, round: true)),
+        Drawn.Of<LobbyMenu>("town-guide-thing", _ => Speak("TUTORIAL_50006", "UI/Icons/Item/800201")),
     ];
 
     [Sample]

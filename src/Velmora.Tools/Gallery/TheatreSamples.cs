@@ -9,10 +9,10 @@ internal static class TheatreSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<CombinationResultScreen>("workshop-result-craft"), Views.Of<CombinationResultScreen>("workshop-result-covered", Covered),
-        Views.Of<EnhancementResultScreen>("workshop-result-enhance"),
-        Views.Of<EnhancementResultScreen>("workshop-result-closer", Closer),
-        Views.Of<CustomCraftResultScreen>("workshop-result-design"),
+        Drawn.Of<CombinationResultScreen>("workshop-result-craft"), Drawn.Of<CombinationResultScreen>("workshop-result-covered", Covered),
+        Drawn.Of<EnhancementResultScreen>("workshop-result-enhance"),
+        Drawn.Of<EnhancementResultScreen>("workshop-result-closer", Closer),
+        Drawn.Of<CustomCraftResultScreen>("workshop-result-design"),
     ];
 
     [Sample]

@@ -13,20 +13,20 @@ internal static class WorkshopPopupSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"),
-        Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 7),
-        Views.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
-        Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"),
-        Views.Of<ReplaceMaterialPopup>("workshop-p-replace-newt", Help, behind: "place/forge"),
-        Views.Of<ReplaceMaterialPopup>("workshop-p-replace-lack", Lack, behind: "place/forge"),
-        Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
-        Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
-        Views.Of<CombinationLoadingScreen>("workshop-p-loading-narrow", width: 1024, height: 768),
-        Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
-        Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill-wide", width: 1680),
-        Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
-        Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"),
-        Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
+        Drawn.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"),
+        Drawn.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 7),
+        Drawn.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
+        Drawn.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"),
+        Drawn.Of<ReplaceMaterialPopup>("workshop-p-replace-newt", Help, behind: "place/forge"),
+        Drawn.Of<ReplaceMaterialPopup>("workshop-p-replace-lack", Lack, behind: "place/forge"),
+        Drawn.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
+        Drawn.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Drawn.Of<CombinationLoadingScreen>("workshop-p-loading"),
+        Drawn.Of<CombinationLoadingScreen>("workshop-p-loading-narrow", width: 1024, height: 768),
+        Drawn.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Drawn.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
+        Drawn.Of<GrindingLoadingScreen>("workshop-p-loading-mill-wide", width: 1680),
+        Drawn.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
+        Drawn.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"),
+        Drawn.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
     ];
 
     [Sample]

@@ -16,8 +16,8 @@ internal static class WorkshopSamples
     [
         .. CraftSamples.All, .. EnhancementSamples.All, .. TheatreSamples.All, .. SynthesisSamples.All, .. GrindSamples.All,
         .. CustomCraftSamples.All, .. WorkshopPopupSamples.All,
-        Views.Of<CombinationMain>("workshop-main"), Views.Of<CombinationMain>("workshop-main-new", Newcomer),
-        Views.Of<CombinationSlotsPopup>("workshop-slots", behind: "place/workshop"), .. Narrow,
+        Drawn.Of<CombinationMain>("workshop-main"), Drawn.Of<CombinationMain>("workshop-main-new", Newcomer),
+        Drawn.Of<CombinationSlotsPopup>("workshop-slots", behind: "place/workshop"), .. Narrow,
     ];
 
     private static IEnumerable<Page> Narrow =>
@@ -28,7 +28,7 @@ internal static class WorkshopSamples
     ];
 
     private static Page Small<T>(string name)
-        where T : Component => Views.Of<T>("workshop-n-" + name, width: 1024, height: 768);
+        where T : Component => Drawn.Of<T>("workshop-n-" + name, width: 1024, height: 768);
 
     [Sample]
     private static void Fill(CombinationMain hub)
