@@ -128,4 +128,46 @@ public sealed class ViewTests
 
         Assert.Equal(early, ground.Host.Counts);
     }
+
+    /// <summary>Whoever taps on and on at one place must come to an end, however slowly: not pay again after each result.</summary>
+    [Theory]
+    [InlineData("magic-result-ten", "magic-summon")]
+    [InlineData("workshop-result-craft", "workshop-craft")]
+    [InlineData("workshop-result-super", "workshop-craft")]
+    [InlineData("SynthesisResultScreen", "Synthesis")]
+    [InlineData("workshop-result-mill", "Grind")]
+    [InlineData("PetLevelUpResultScreen", "PetEnhancementPopup")]
+    [InlineData("fight-floor-won", "adventure-tower-floor")]
+    public void No_price_lies_where_a_result_is_left(string result, string page)
+    {
+        foreach (var size in ((int, int)[])[(1280, 720), (1024, 768)])
+        {
+            var ways = PlacesOf<PushButton>(result, size);
+            var prices = PlacesOf<CostButton>(page, size);
+            Assert.NotEmpty(ways);
+            Assert.NotEmpty(prices);
+            Assert.DoesNotContain(ways, way => prices.Any(price =>
+                way.Low.X < price.High.X && price.Low.X < way.High.X && way.Low.Y < price.High.Y && price.Low.Y < way.High.Y));
+        }
+    }
+
+    /// <param name="name">Of a view, or of a window that still has a sample.</param>
+    private static (Vector3 Low, Vector3 High)[] PlacesOf<T>(string name, (int, int) size)
+        where T : Component
+    {
+        if (Views.TryGetValue(name, out var view))
+        {
+            using Ground ground = new(view, size: size);
+            ground.Show(view, inVillage: false);
+            return Find(MainCanvas.Instance.SceneObject);
+        }
+
+        using var host = TestHost.Start(options => options.Size = size);
+        var made = TemplateStage.Open("UI/Prefabs/UI_" + name);
+        host.Advance(1);
+        return Find(made);
+
+        static (Vector3 Low, Vector3 High)[] Find(SceneObject window) =>
+            [.. window.GetAllInChildren<T>().Select(part => ((RectTransform)part.Transform).Corners).Select(all => (all[0], all[2]))];
+    }
 }

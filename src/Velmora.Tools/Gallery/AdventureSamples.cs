@@ -31,8 +31,6 @@ internal static class AdventureSamples
         Drawn.Of<SweepPopup>("adventure-sweep"), Drawn.Of<SweepPopup>("adventure-sweep-not-won", NotWon),
         Drawn.Of<SweepResultPopup>("adventure-swept", Swept),
         Drawn.Of<SweepResultPopup>("adventure-sweeping"),
-        Drawn.Of<InfiniteTower>("adventure-tower"), Drawn.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768),
-        Drawn.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
         Drawn.Of<BuffBonusPopup>("adventure-gift"), Drawn.Of<BuffBonusPopup>("adventure-gift-few-stars", FewStars),
         Drawn.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
         Drawn.Of<BuffBonusResultPopup>("adventure-gifts"), Drawn.Of<BuffBonusResultPopup>("adventure-gifts-many", Many),
@@ -217,24 +215,6 @@ internal static class AdventureSamples
                 .Select((id, i) => Goods.Some(id, 88 - (i * 7)))]);
         result.LevelText.Text = "Level 131  +7";
         result.LevelText.Whole.SetActive(true);
-    }
-
-    [Sample]
-    private static void Fill(InfiniteTower tower)
-    {
-        SamplePlayer.Tell();
-        HeaderSamples.Over(tower, AssetVisibleState.InfiniteTower);
-        tower.ShowTower(SampleTables.All.Get<InfiniteTowerScheduleSheet>()[1], 39);
-        tower.RemainingTimeText.Text = SampleTexts.Time(4, 12, 0);
-        tower.TimeSlider.Value = 0.62f;
-        tower.ClearCountText.Text = "1,204";
-    }
-
-    [Sample]
-    private static void Fill(InfiniteTowerPreparation screen)
-    {
-        HeaderSamples.Over(screen, AssetVisibleState.InfiniteTower);
-        screen.Show(SampleTables.All.Get<InfiniteTowerFloorSheet>()[40], 1, ignoreShowAnimation: true);
     }
 
     /// <summary>The screen from which a popup is opened.</summary>

@@ -15,7 +15,6 @@ internal static class CustomCraftSamples
         Drawn.Of<CustomCraft>("workshop-custom-surprise", view => view.Choose(0)),
         Drawn.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)),
         Drawn.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
-        Drawn.Of<CustomCraftInfoPopup>("workshop-d-gifts", behind: "place/atelier"),
     ];
 
     /// <summary>Good friends by now.</summary>
@@ -46,13 +45,6 @@ internal static class CustomCraftSamples
 
     [Sample]
     private static void Fill(RelationshipInfoPopup popup)
-    {
-        Befriend();
-        popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
-    }
-
-    [Sample]
-    private static void Fill(CustomCraftInfoPopup popup)
     {
         Befriend();
         popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);

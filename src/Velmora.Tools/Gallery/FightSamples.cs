@@ -16,7 +16,6 @@ internal static class FightSamples
     [
         new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))),
         new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
-        Drawn.Of<InfiniteTowerResultPopup>("fight-floor-won"), Drawn.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost),
         Drawn.Of<BoosterPopup>("fight-several"), Drawn.Of<StageLoadingEffect>("fight-loading"),
         Drawn.Of<PrologueDialogPopup>("fight-prologue"), Drawn.Of<PrologueDialogPopup>("fight-prologue-other", Other),
     ];
@@ -86,28 +85,6 @@ internal static class FightSamples
         popup.BoostCountText.Text = "12";
         popup.NeedAPText.Text = "60";
         popup.OwnAPText.Text = "86";
-    }
-
-    [Sample]
-    private static void Fill(InfiniteTowerResultPopup result)
-    {
-        Drawn.Behind("place/heights", result);
-        SamplePlayer.Tell();
-        result.Show(
-            isClear: true, 24,
-            [new(ItemFactory.CreateMaterial(SampleTables.All.Get<MaterialItemSheet>()[600201]), 20), new(Currencies.Crystal * 150, 150)]);
-    }
-
-    private static void Lost(InfiniteTowerResultPopup result)
-    {
-        result.Show(isClear: false, 24, []);
-    }
-
-    [Sample]
-    private static void Fill(InfiniteTowerStageCondition rules)
-    {
-        var sheet = SampleTables.All.Get<InfiniteTowerConditionSheet>();
-        rules.SetConditions([.. sheet.Values.Take(2).Select(row => new InfiniteTowerCondition(row))]);
     }
 
     [Sample]

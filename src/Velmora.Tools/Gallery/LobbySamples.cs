@@ -14,7 +14,6 @@ internal static class LobbySamples
 {
     public static IEnumerable<Page> All =>
     [
-        
         Drawn.Of<LobbyMenu>("shell-lobby-narrow", Goals, width: 1024, height: 768), Drawn.Of<LobbyMenu>("shell-lobby-wide", width: 1680),
         Drawn.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.MenuToggleDropdown.IsOn = true),
         Drawn.Of<LobbyMenu>("shell-lobby-winter", Winter), Drawn.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),

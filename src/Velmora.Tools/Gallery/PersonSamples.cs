@@ -18,7 +18,7 @@ internal static class PersonSamples
         Drawn.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"),
         Drawn.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Drawn.Of<CPScreen>("magic-power", behind: "place/mirror"),
         Drawn.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"),
-        Drawn.Of<OutfitInfoListPopup>("magic-outfits", behind: "place/atelier"), Drawn.Of<QelMain>("magic-qel"),
+        Drawn.Of<QelMain>("magic-qel"),
         Drawn.Of<QelCollection>("magic-qel-pets"), Drawn.Of<QelCollection>("magic-qel-pets-grown", PetSamples.Grown),
         Drawn.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
         Drawn.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Drawn.Of<QmkPopup>("magic-partners", behind: Lobby),
@@ -53,9 +53,6 @@ internal static class PersonSamples
         popup.AvatarButton.Interactable = false;
         Hide([.. popup.OnQelUnlocked]);
     }
-
-    [Sample]
-    private static void Fill(OutfitInfoListPopup popup) => popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
 
     [Sample]
     private static void Fill(CPScreen screen)

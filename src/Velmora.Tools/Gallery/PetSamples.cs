@@ -20,7 +20,6 @@ internal static class PetSamples
         Drawn.Of<PetEnhancementPopup>("magic-pet-summon", popup => popup.ShowForSummon(Pets[Mouse]), "place/den"),
         Drawn.Of<PetEnhancementPopup>("magic-pet-grown", Grown, "place/den"),
         Drawn.Of<PetSummonResultScreen>("magic-pet-result"), Drawn.Of<PetLevelUpResultScreen>("magic-pet-result-level"),
-        Drawn.Of<CombinationSlotsPopup>("magic-pet-helpers", Helpers, "place/workshop"),
         new("magic-companions", () => Theatre.Draw(Together)),
     ];
 
@@ -90,13 +89,6 @@ internal static class PetSamples
     {
         States.Instance.PetStates.UpdatePetState(Snail, Raise(Snail, 30));
         screen.OnClickPetSlot(Snail);
-    }
-
-    private static void Helpers(CombinationSlotsPopup bench)
-    {
-        Tell();
-        bench.PetBoard.SetActive(true);
-        bench.PetInventory.Show();
     }
 
     /// <summary>The magpie helps already.</summary>

@@ -132,7 +132,7 @@ internal sealed class Ground : IDisposable
     public void Dispose() => Game.Dispose();
 
     private static bool FillsPicture(Widget window) =>
-        window.WidgetType is WidgetType.Widget or WidgetType.Screen && window is not (LobbyMenu or Status or EventBanner);
+        window.WidgetType == WidgetType.Widget && window is not (LobbyMenu or Status or EventBanner);
 
     private void Enter(Life life)
     {

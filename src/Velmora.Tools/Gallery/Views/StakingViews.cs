@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery.Views;
 
+using Velmora.State;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;
@@ -19,6 +20,23 @@ internal static class StakingViews
             Find<StakingPopup>().Show();
             Find<StakingPopup>().QmzEditButton.Press();
         }),
-        new("town-savings-new", Hero.New, _ => Find<StakingPopup>().Show()),
+        new("town-savings-story", Hero.Played, _ =>
+        {
+            Find<StakingPopup>().Show();
+            Find<StakingPopup>().StakingInformationObject.SetActive(true);
+        }),
+        new("town-savings-sent", Hero.New, _ =>
+        {
+            Begin();
+            LoadingHelper.Stake.Value = 600;
+        }),
+        new("town-savings-new", Hero.New, _ => Begin()),
     ];
+
+    /// <summary>The first visit begins with a story.</summary>
+    private static void Begin()
+    {
+        Find<StakingPopup>().Show();
+        Find<StakingPopup>().UnderstoodButton.Press();
+    }
 }

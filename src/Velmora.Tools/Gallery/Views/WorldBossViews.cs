@@ -18,10 +18,10 @@ internal static class WorldBossViews
             Find<WorldBoss>().Period.Button.Press();
         }),
         new("boss-asleep", Hero.Played, _ => Find<WorldBoss>().Show(), Moment.Between),
-        new("boss-heron", Hero.Played, _ =>
+        new("boss-wolf", Hero.Played, _ =>
         {
             Find<WorldBoss>().Show();
-            Find<WorldBoss>().ShowBeast(Heron, isAwake: true);
+            Find<WorldBoss>().ShowBeast(Wolf, isAwake: true);
         }),
         new("boss-narrow", Hero.Played, _ => Find<WorldBoss>().Show()) { Size = View.Narrow },
         new("boss-preparation", Hero.Played, _ => Find<RaidPreparation>().Show(Wolf)),
