@@ -137,17 +137,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
             .Subscribe(_ => Close()));
     }
 
-    private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows)
-    {
-        for (var i = 0; i < BountyBossCells.Count; i++)
-        {
-            BountyBossCells[i].SceneObject.SetActive(i < rows.Length);
-            if (i < rows.Length)
-            {
-                BountyBossCells[i].Show(rows[i]);
-            }
-        }
-    }
+    private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows) => BountyBossCells.Show(rows, (cell, row) => cell.Show(row));
 
     /// <summary>
     /// Allows an offer between the minimum and the player's money, and only when the last one has arrived. Beside great bounties, a small

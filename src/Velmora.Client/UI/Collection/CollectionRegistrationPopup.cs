@@ -105,17 +105,12 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         CollectionStat.Set(model);
         RegistrationButton.Interactable = true;
         _registered.Clear();
-        for (var i = 0; i < CollectionItemViews.Count; i++)
+        CollectionItemViews.Show(model.Materials, (view, asked) =>
         {
-            CollectionItemViews[i].SceneObject.SetActive(i < model.Materials.Count);
-            if (i < model.Materials.Count)
-            {
-                var asked = model.Materials[i];
-                CollectionMaterial material = new(asked.Row, asked.Grade, asked.ItemType);
-                _registered.Add(material, null);
-                CollectionItemViews[i].Set(material, Focus);
-            }
-        }
+            CollectionMaterial material = new(asked.Row, asked.Grade, asked.ItemType);
+            _registered.Add(material, null);
+            view.Set(material, Focus);
+        });
     }
 
     /// <summary>Offers what the changed bag holds. For a piece that was given and has left the bag, the player chooses another.</summary>

@@ -63,20 +63,7 @@ public sealed partial class ClanRankPopup : PopupWidget
 
     private void Fill(ClanLeaderboardResponse answer)
     {
-        while (_cells.Count < answer.Leaderboard.Count)
-        {
-            _cells.Add(Cell());
-        }
-
-        for (var i = 0; i < _cells.Count; i++)
-        {
-            _cells[i].SceneObject.SetActive(i < answer.Leaderboard.Count);
-            if (i < answer.Leaderboard.Count)
-            {
-                _cells[i].Show(answer.Leaderboard[i]);
-            }
-        }
-
+        _cells.Fill(Cell, answer.Leaderboard, (cell, clan) => cell.Show(clan));
         ClanRankScroll.Content.AnchoredPosition = default;
         MyInfo.SceneObject.SetActive(answer.MyClan is not null);
         if (answer.MyClan is { } mine)

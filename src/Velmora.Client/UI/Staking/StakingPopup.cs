@@ -280,15 +280,7 @@ public sealed partial class StakingPopup : PopupWidget
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
         var harvests = left == 0 ? ((tip - stake!.Value.ClaimableBlockIndex) / interval) + 1 : 1;
         var rewards = StakeYield.Of(level, Staked, harvests);
-        for (var i = 0; i < InterestBenefitsViews.Count; i++)
-        {
-            InterestBenefitsViews[i].SceneObject.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-            {
-                rewards[i].ShowIn(InterestBenefitsViews[i]);
-            }
-        }
-
+        InterestBenefitsViews.Show(rewards, (view, reward) => reward.ShowIn(view));
         RemainingBlockText.Text = left.BlockRangeToCountdown();
         ArchiveButton.Interactable = states.HasHarvest && !LoadingHelper.ClaimStakeReward.Value;
         ShowLevels(level);

@@ -56,12 +56,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
         var options = detail.StatTexts.ToArray();
         OptionsTitle.SetActive(options.Length > 0);
-        for (var i = 0; i < OptionTexts.Count; i++)
-        {
-            OptionTexts[i].SceneObject.SetActive(i < options.Length);
-            OptionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
-        }
-
+        OptionTexts.Show(options, (line, option) => line.Text = option);
         var text = detail.Skill?.Text ?? detail.CostumeRow?.GetLocalizedDescription();
         SkillTitle.Text = detail.SkillName;
         SkillContent.Text = text ?? string.Empty;

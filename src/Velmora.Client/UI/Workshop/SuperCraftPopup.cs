@@ -53,12 +53,10 @@ public sealed partial class SuperCraftPopup : PopupWidget
         NormalRecipeTabGroup.SetActive(!isLegendary);
         LegendaryRecipeTabGroup.ToggleGroup.SetActive(isLegendary);
         var names = RecipeModel.TabNamesOf(recipeRow.Id);
-        for (var i = 0; i < LegendaryRecipeTabGroup.RecipeTabs.Count; i++)
+        LegendaryRecipeTabGroup.RecipeTabs.Show([.. names.Take(recipeRow.SubRecipeIds.Count)], (tab, name) => tab.Label.Text = name);
+        foreach (var tab in LegendaryRecipeTabGroup.RecipeTabs)
         {
-            var tab = LegendaryRecipeTabGroup.RecipeTabs[i];
             tab.SetSilently(false);
-            tab.SceneObject.SetActive(i < names.Count && i < recipeRow.SubRecipeIds.Count);
-            tab.Label.Text = i < names.Count ? names[i] : string.Empty;
         }
 
         PremiumRecipeTab.SetSilently(!isLegendary);
