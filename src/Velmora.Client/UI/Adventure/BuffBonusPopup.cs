@@ -71,7 +71,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     private void Bind(CostButton button, System.Action draw)
     {
-        button.Conditional().OnSubmitSubject.Subscribe(_ => draw()).AddTo(this);
+        button.OnPaid(draw);
         button.Conditional().OnClickDisabledSubject.Subscribe(_ =>
             Refuse("UI_HAS_BUFF_NOT_ENOUGH_STAR", StageBuffs.StarsOf(_stageId), StageBuffs.StarsNeeded(_stageId)))
             .AddTo(this);

@@ -132,7 +132,7 @@ public sealed partial class Enhancement : ErrandPage
         AutoSelectButton.SetAction(AutoSelect);
         RemoveAllButton.SetAction(() => Choose(new(_chosen!.Equipment, [])));
         _upgrade = UpgradeButton.Conditional();
-        _upgrade.OnSubmitSubject.Subscribe(_ => Submit()).AddTo(this);
+        _upgrade.OnPaid(() => Submit());
         _upgrade.OnClickDisabledSubject.Subscribe(_ => TellWhyNot()).AddTo(this);
     }
 

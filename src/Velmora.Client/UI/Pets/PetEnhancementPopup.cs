@@ -66,11 +66,11 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         CloseButton.SetAction(() => Close());
         Slider.Slider.Changed.Subscribe(_ => ShowTarget()).AddTo(this);
         SoulStoneIconButton.SetAction(OnClickSoulStone);
-        Submit.OnSubmitSubject.Subscribe(_ =>
+        Submit.OnPaid(() =>
         {
             ActionManager.Instance.PetEnhancement(_pet.Id, Target);
             Close();
-        }).AddTo(this);
+        });
         Submit.OnClickDisabledSubject.Subscribe(_ =>
         {
             if (_hasStones)

@@ -31,11 +31,11 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        RapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
+        RapidCombinationButton.OnPaid(() =>
         {
             Find<CombinationSlotsPopup>().Hurry(_slotStateList);
             Close();
-        }).AddTo(this);
+        });
     }
 
     protected override void OnActivated()

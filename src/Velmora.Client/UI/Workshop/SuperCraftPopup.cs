@@ -70,8 +70,8 @@ public sealed partial class SuperCraftPopup : PopupWidget
         base.OnCreated();
         CloseButton.SetAction(() => Close());
         _craft = SuperCraftButton.Conditional();
-        _craft.OnSubmitSubject.Subscribe(_ => Find<PetSelectionPopup>().Show(
-            new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction)).AddTo(this);
+        _craft.OnPaid(() => Find<PetSelectionPopup>().Show(
+            new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction));
         _craft.OnClickDisabledSubject.Subscribe(_ => Refuse(
             !_canSuperCraft ? "UI_SUPER_CRAFT_NOT_READY"
             : _way is null ? "UI_WORKSHOP_CHOOSE_WAY"
