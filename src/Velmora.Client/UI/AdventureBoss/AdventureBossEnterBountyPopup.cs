@@ -56,8 +56,6 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required PushButton BountyViewAllButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     private static GameConfigState Config => States.Instance.GameConfigState!;
@@ -100,7 +98,6 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         ConfirmButton.SetAction(Confirm);
         SubmitWidget = () =>
         {

@@ -58,8 +58,6 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     public required IReadOnlyList<BossRewardCell> BossRewardCells { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public override void Show(bool ignoreShowAnimation = false)
     {
         if (GameConfig.IsKoreanBuild || Game.Instance.AdventureBossData is not { Season.Value: { } season, Boss: not null })
@@ -77,7 +75,6 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         Open(ToggleScore, ContentsScore, ShowScore);
         Open(ToggleFloor, ContentsFloor, ShowFloors);
         Open(ToggleOperational, ContentsOperational, ShowBounties);

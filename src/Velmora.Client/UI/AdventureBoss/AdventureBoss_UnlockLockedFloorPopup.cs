@@ -19,8 +19,6 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
 
     public required CostButton GoldUnlockButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>The first of the five floors that are sold together.</summary>
     public void Show(int floor)
     {
@@ -40,7 +38,6 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         GoldUnlockButton.OnPaid(() => Unlock(useQmz: true));
         GoldenDustUnlockButton.OnPaid(() => Unlock(useQmz: false));
         GoldUnlockButton.Conditional().OnClickSubject.Merge(GoldenDustUnlockButton.Conditional().OnClickSubject)

@@ -41,7 +41,6 @@ public sealed partial class PreviousSeasonReportPopup
             MyScore = Line(own, At.Across(262, 38, 20, 24), "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
             MyApUsage = Line(own, At.Across(306, 38, 20, 24), "icon/food", "UI_AP_POTION"),
             MyExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
-            CloseButton = box.Close(),
         };
     });
 

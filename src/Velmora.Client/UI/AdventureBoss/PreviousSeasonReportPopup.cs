@@ -44,14 +44,6 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
 
     public required RewardRow MyExploreRewards { get; init; }
 
-    public required Button CloseButton { get; init; }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
-    }
-
     /// <summary>Opens the report of a season; does nothing when there has been none.</summary>
     public void Show(AdventureBossSeason? season)
     {

@@ -26,8 +26,6 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
 
     public required RectTransform Board { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public required Label TitleText { get; init; }
 
     public required CollectionStat CollectionStat { get; init; }
@@ -73,7 +71,6 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         RegistrationButton.SetAction(Submit);
         RegistrationButton.HearsUnderSheets = true; // the sheet tells of what the button hands over
         CollectionInventory.Context.OnClick.Where(_ => _isChoice).Subscribe(item =>

@@ -28,8 +28,6 @@ public sealed partial class EventRewardPopup : PopupWidget
     /// <summary>Today's gift, or what the patrol has brought, can be taken.</summary>
     public static bool HasPrize => Events.Any(Offers);
 
-    public required Button CloseButton { get; init; }
-
     public required Label TitleText { get; init; }
 
     public required IReadOnlyList<SideTab> TabToggles { get; init; }
@@ -104,7 +102,6 @@ public sealed partial class EventRewardPopup : PopupWidget
     {
         base.OnCreated();
         SubmitWidget = ReceiveButton.Press;
-        CloseButton.SetAction(() => Close());
         for (var i = 0; i < TabToggles.Count; i++)
         {
             var index = i;

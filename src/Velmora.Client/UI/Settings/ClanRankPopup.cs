@@ -11,8 +11,6 @@ public sealed partial class ClanRankPopup : PopupWidget
 {
     private readonly List<ClanRankCell> _cells = [];
 
-    public required Button CloseButton { get; init; }
-
     public required ClanRankCell MyInfo { get; init; }
 
     public required ScrollView ClanRankScroll { get; init; }
@@ -29,12 +27,6 @@ public sealed partial class ClanRankPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         FillDataAsync().Forget("The clans");
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
     }
 
     private async Task FillDataAsync()

@@ -67,8 +67,6 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required PushButton UnbondButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public required PushButton MigrateButton { get; init; }
 
     public required PushButton StakingStartButton { get; init; }
@@ -163,7 +161,6 @@ public sealed partial class StakingPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         CurrentBenefitsTabButton.Changed.Where(on => on && States.Instance.StakeStateV2 is null).Subscribe(_ =>
         {
             LevelBenefitsTabButton.IsOn = true;

@@ -11,8 +11,6 @@ using Velmora.UI.Model;
 /// <summary>One of the things from nearby; what can be worn is seen on the hero.</summary>
 public sealed partial class SummonDetailPopup : PopupWidget
 {
-    public required Button CloseButton { get; init; }
-
     public required Label CombatPointText { get; init; }
 
     public required Label GradeText { get; init; }
@@ -87,6 +85,6 @@ public sealed partial class SummonDetailPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        CloseButton.SetAction(() => Close());
+        Cross.SetAction(() => Close());
     }
 }

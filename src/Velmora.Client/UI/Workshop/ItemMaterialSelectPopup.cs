@@ -35,8 +35,6 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
 
     public required ItemMaterialSelectScroll Scroll { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     private int Missing => _row.RequiredMaterialsCount - _chosen.Values.Sum();
 
     public void Show(EventMaterialItemRecipeSheet.Row recipe, Action<Dictionary<int, int>> onSubmit)
@@ -61,7 +59,6 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         CombineButton.SetAction(() =>
         {
             var given = _chosen.Where(entry => entry.Value > 0).ToDictionary();

@@ -40,8 +40,6 @@ public sealed partial class SuperCraftPopup : PopupWidget
 
     public required SubRecipeView.RecipeTabGroup LegendaryRecipeTabGroup { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public void Show(EquipmentItemRecipeSheet.Row recipeRow, bool canSuperCraft, bool ignoreAnimation = false)
     {
         _recipeRow = recipeRow;
@@ -68,7 +66,6 @@ public sealed partial class SuperCraftPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         _craft = SuperCraftButton.Conditional();
         _craft.OnPaid(() => Find<PetSelectionPopup>().Show(
             new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction));
