@@ -299,8 +299,7 @@ public sealed partial class Enhancement : ErrandPage
         StatViews.Show([.. stats.Index()], (view, stat) => Set(
             view, stat.Item.Type, stat.Item.Value,
             (least.StatOptions[stat.Index].value, most.StatOptions[stat.Index].value), stat.Item.Count));
-        SkillViews.Show(
-            [.. least.SkillOptions.Zip(most.SkillOptions)], (view, skill) => Set(view, skill.First, skill.Second));
+        SkillViews.Show([.. least.SkillOptions.Zip(most.SkillOptions)], (view, skill) => Set(view, skill.First, skill.Second));
     }
 
     /// <summary>A stat with its least value after the enhancement; a press shows the whole range.</summary>
