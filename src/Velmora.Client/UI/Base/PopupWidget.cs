@@ -12,6 +12,7 @@ public abstract class PopupWidget : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
+        this.ShowStill();
         base.Show(ignoreShowAnimation);
         PlayPopupSound();
     }
