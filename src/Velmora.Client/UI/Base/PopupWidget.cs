@@ -15,6 +15,7 @@ public abstract class PopupWidget : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
+        this.ShowStill();
         base.Show(ignoreShowAnimation);
         PlayPopupSound();
     }
