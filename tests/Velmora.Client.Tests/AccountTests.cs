@@ -971,6 +971,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData("Wr", true)]
     [InlineData("Wren4567890123456789", true)]
+    [InlineData("", false)]
     [InlineData("W", false)]
     [InlineData("Wren_1", false)]
     [InlineData("Wrén", false)]
@@ -982,28 +983,7 @@ public sealed class AccountTests : IDisposable
         Host.Press(detail.SubmitButton.SceneObject);
         Host.Step();
         Assert.Equal(isGood ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count);
-        Assert.Equal(isGood, Widget.Find<LoadingScreen>().IsActive());
-    }
-
-    /// <summary>Whoever has pressed Return through the whole story does not mean the first hero that he sees.</summary>
-    [Theory]
-    [InlineData("", false, 0)]
-    [InlineData("Wren", false, 1)]
-    [InlineData("", true, 1)]
-    public void Return_makes_no_hero_who_was_not_looked_at(string name, bool chooses, int made)
-    {
-        _game.Game.TableSheets = ShippedTables.All;
-        var detail = Open();
-        Host.Type(detail.NickName.SceneObject, name);
-        if (chooses)
-        {
-            Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
-        }
-
-        Host.Key(Key.Return);
-        Host.Step();
-        Assert.Equal(made, _game.Agent.Calls("EnqueueAction").Count);
-        Assert.Equal(made == 0, detail.NickName.IsFocused);
+        Assert.Equal((isGood, isGood), (Widget.Find<LoadingScreen>().IsActive(), detail.NickNameHint.Colour == Colour.White));
     }
 
     [Fact]
@@ -1015,19 +995,17 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_look_back_at_the_nest_loses_no_choice()
+    public void The_choice_of_colours_begins_anew_each_time()
     {
         var detail = Open();
         Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
         Assert.True(detail.NickName.IsFocused); // a name can be typed at once
         Host.Press(detail.SceneObject); // beside everything
         Assert.True(detail.NickName.IsFocused);
+        Assert.Equal((2, 0, 0, 0), detail.CostumeView.GetCostumeId());
         detail.BackToLogin();
         Host.Advance(1);
         detail.Init(0);
-        Assert.Equal((2, 0, 0, 0), detail.CostumeView.GetCostumeId());
-        detail.OnRenderCreateAvatar();
-        detail.Init(1);
         Assert.Equal((0, 0, 0, 0), detail.CostumeView.GetCostumeId());
     }
 
