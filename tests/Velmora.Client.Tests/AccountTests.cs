@@ -57,7 +57,7 @@ public sealed class AccountTests : IDisposable
         Assert.False(login.IsActive());
         var account = Keys.SignedInAddress;
         Game.Instance.TreeFolder = _folder["keys"];
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         Host.Type(login.PassPhraseField.SceneObject, "lantern");
         Host.Type(login.RetypeField.SceneObject, "lanter");
@@ -133,7 +133,7 @@ public sealed class AccountTests : IDisposable
 
         var login = Widget.Find<LoginSystem>();
         var message = Widget.Find<OneButtonSystem>();
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         Assert.Equal(isRemembered, message.OtherButton.SceneObject.ActiveInTree);
         Host.Key(Key.Return);
@@ -141,7 +141,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((false, false), (message.IsActive(), login.IsActive()));
         if (isRemembered)
         {
-            LoginSystem.ShareKey();
+            KeyPictures.Share();
             Host.Advance(1);
             Host.Press(message.OtherButton.SceneObject);
         }
@@ -169,7 +169,7 @@ public sealed class AccountTests : IDisposable
     {
         var login = Widget.Find<LoginSystem>();
         login.Show(connectedAddress: null);
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         login.PassPhraseField.Text = login.RetypeField.Text = "lantern";
         Host.Step();
@@ -189,7 +189,7 @@ public sealed class AccountTests : IDisposable
         Assert.SkipUnless(Directory.Exists(Barred), "Here every folder can be written.");
         var login = Widget.Find<LoginSystem>();
         login.Show(connectedAddress: null);
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         login.PassPhraseField.Text = login.RetypeField.Text = "lantern";
         Host.Step();
@@ -374,7 +374,7 @@ public sealed class AccountTests : IDisposable
     {
         Keys.SignInAndRegister(new PrivateKey(), "lantern");
         Host.Recorded.System.SharedFolder = _folder.Path;
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         if (isThere)
         {
             SaveKey(Keys.Own!);
@@ -500,7 +500,7 @@ public sealed class AccountTests : IDisposable
                     picture.SetLength(picture.Length / 2);
                 }
 
-                LoginSystem.Save([Keys.Own!]);
+                KeyPictures.Save([Keys.Own!]);
                 Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
                 break;
         }
@@ -509,7 +509,7 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal(isFree, import.TakeButton.Interactable);
         Assert.Equal(isFree, import.ExchangeText.Text.Contains("no heroes", StringComparison.Ordinal));
-        Assert.Equal(isFree, LoginSystem.SaveAllAsync().IsCompletedSuccessfully);
+        Assert.Equal(isFree, KeyPictures.SaveAllAsync().IsCompletedSuccessfully);
     }
 
     /// <summary>The key that came with the command is stored nowhere, so it is not the one that is replaced.</summary>
@@ -589,7 +589,7 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Host.Key(Key.Return);
         Host.Advance(1);
-        File.Delete(Assert.Single(LoginSystem.Pictures));
+        File.Delete(Assert.Single(KeyPictures.Places));
 
         Host.Press(Widget.Find<TwoButtonSystem>().ConfirmButton.SceneObject);
         Host.Advance(1);
@@ -606,7 +606,7 @@ public sealed class AccountTests : IDisposable
     {
         Bring(new PrivateKey().ToHexWithZeroPaddings());
         Host.Until(() => Keys.IsSignedIn, realTime: true);
-        LoginSystem.Save([Keys.Own!]);
+        KeyPictures.Save([Keys.Own!]);
         Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
         var account = Keys.SignedInAddress;
         _game.Agent.Answer("get_Address", _ => account);
@@ -657,7 +657,7 @@ public sealed class AccountTests : IDisposable
         Keys.BackupKey(replaced.Address);
         Keys.SignInAndRegister(own, "lantern");
 
-        var saving = LoginSystem.SaveAllAsync();
+        var saving = KeyPictures.SaveAllAsync();
         while (!saving.IsCompleted)
         {
             Host.Advance(1);
