@@ -157,7 +157,8 @@ public class GuideTests
                 Part<BattlePreparation>(last => last.StartButton.SceneObject),
                 Part<Summon>(summon => summon.CloseButton.SceneObject),
                 Part<CombinationMain>(workshop => workshop.CloseButton.SceneObject),
-                Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject),
+                TutorialController.Instance.IsDue ? null // the guide is about to speak
+                    : Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject),
             }.FirstOrDefault(part => part is not null);
 
     private static SceneObject? Part<T>(Func<T, SceneObject> part)
