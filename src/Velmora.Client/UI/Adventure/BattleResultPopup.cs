@@ -282,9 +282,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         const int room = 8;
         ExpText.Text = $"+{SharedModel.Exp.Parted()}";
-        ExpNote.Text = SharedModel.NewLevel is { } level
-            ? Numbers.Level(level)
-            : L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
+        ExpNote.Text = L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(
             reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
             .ToArray();
