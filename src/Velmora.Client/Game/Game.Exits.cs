@@ -112,12 +112,12 @@ public sealed partial class Game
 
         static async Task ForgetAsync()
         {
-            if (!await LoginSystem.SaveAllAsync())
+            if (!await KeyPictures.SaveAllAsync())
             {
                 return;
             }
 
-            if (LoginSystem.Pictures is { Count: > 0 } pictures)
+            if (KeyPictures.Places is { Count: > 0 } pictures)
             {
                 Widget.Find<TwoButtonSystem>().Show(
                     L10nManager.Localize("UI_FORGET_KEYS_NOW", Markup.Escape(string.Join('\n', pictures))),
@@ -132,7 +132,7 @@ public sealed partial class Game
         // A picture may have been moved away while the question stood open.
         static void ForgetIfSaved()
         {
-            if (LoginSystem.Unsaved is [])
+            if (KeyPictures.Unsaved is [])
             {
                 LeaveAfter(Forget, TellOfDamaged);
             }
@@ -147,6 +147,7 @@ public sealed partial class Game
             foreach (var account in KeyManager.Instance.UnregisterAll())
             {
                 ApiClient.Portal.PortalConnect.Forget(account);
+                KeyPictures.Forget(account);
             }
 
             LocalAccount.BeginAnew();

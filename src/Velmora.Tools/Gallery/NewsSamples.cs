@@ -114,7 +114,7 @@ internal static class NewsSamples
         Show(screen.RewardsObject(), 0, 3, 5);
     }
 
-    /// <summary>What the first call will cost.</summary>
+    /// <summary>What each hero has been given on his way.</summary>
     private static void Begin(RewardScreen screen)
     {
         foreach (var page in screen.Content.Children.ToArray())
@@ -123,7 +123,7 @@ internal static class NewsSamples
         }
 
         SamplePlayer.Tell();
-        screen.Show([.. TutorialController.DustOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
+        screen.Show([.. TutorialController.GiftsOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
     }
 
     private static void Show(MailRewards page, params int[] rewards)

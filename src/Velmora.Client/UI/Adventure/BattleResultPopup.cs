@@ -301,19 +301,13 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
 
         RecipeList.GameObject.SetActive(newRecipes.Count > 0);
-        for (var i = 0; i < RecipeList.Recipes.Count; i++)
+        RecipeList.Recipes.Show(newRecipes, (line, recipe) =>
         {
-            var line = RecipeList.Recipes[i];
-            line.SceneObject.SetActive(i < newRecipes.Count);
-            if (i < newRecipes.Count)
-            {
-                var made = Tables.EquipmentItemSheet[newRecipes[i].ResultEquipmentId];
-                line.Cell.Show(made);
-                line.Title.Text = made.GetLocalizedName(hasColor: false);
-                line.Line.Text = made.Stat.OwnStatToString();
-            }
-        }
-
+            var made = Tables.EquipmentItemSheet[recipe.ResultEquipmentId];
+            line.Cell.Show(made);
+            line.Title.Text = made.GetLocalizedName(hasColor: false);
+            line.Line.Text = made.Stat.OwnStatToString();
+        });
         Courage.Show(
             SeasonPassObjs, SeasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash,
             SharedModel.ClearedCountForEachWaves.Sum());
