@@ -397,8 +397,8 @@ public sealed class FightTests
             var now = (Stage.Instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
             {
                 (false, false, false) => "lies",
-                (false, true, _) => "praise",
-                (false, false, true) => "defeat",
+                (false, true, false) => "praise",
+                (false, _, true) => "defeat",
                 (true, false, false) => "fights",
                 _ => "muddle",
             };
