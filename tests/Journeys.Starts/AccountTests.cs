@@ -181,6 +181,7 @@ public class AccountTests
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Press<Synopsis>(story => story.SkipButton);
         player.Press<Login>(login => login.Slots[1].Button);
         Assert.StartsWith("Lv. 1 Wren", player.Until<LoginDetail>().LevelAndNameInfo.Text, StringComparison.Ordinal);
         player.Press<LoginDetail>(detail => detail.SubmitButton);

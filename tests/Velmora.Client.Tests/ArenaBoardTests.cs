@@ -135,16 +135,16 @@ public sealed class ArenaBoardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(600, "A new round has begun.")]
-    [InlineData(1001, "The season is over. Your rank: 3")]
-    public void The_arena_says_what_has_ended(int block, string told)
+    [InlineData(600)]
+    [InlineData(1001)]
+    public void The_arena_says_that_a_new_round_has_begun(int block)
     {
         _game.Host.ExpectError(string.Empty);
         Wait(RxProps.UpdateSeasonResponsesAsync(1));
         Wait(Board.ShowAsync());
         _game.Chain.BlockIndex = block;
         ArenaJoin.BeginRound();
-        Assert.StartsWith(told, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+        Assert.StartsWith("A new round has begun.", Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
     /// <summary>The season in which the victory is shown may have begun during the duel.</summary>

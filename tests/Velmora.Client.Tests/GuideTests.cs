@@ -189,7 +189,7 @@ public sealed class GuideTests
         var (light, seen) = (arrow.Rect.Corners, part.Corners);
         Assert.True(light[0].X < seen[0].X && light[0].Y < seen[0].Y && light[2].X > seen[2].X && light[2].Y > seen[2].Y);
         var window = Widget.Find<EventRewardPopup>();
-        Assert.True(light[0].X > window.TabToggles[0].Rect.Corners[2].X && light[2].X < window.CloseButton.Rect.Corners[2].X);
+        Assert.True(light[0].X > window.TabToggles[0].Rect.Corners[2].X && light[2].X < window.Cross.Rect.Corners[2].X);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public class HeaderTests
         using var game = new TestGame().WithHero();
         var purse = Widget.Find<MaterialNavigationPopup>();
         purse.ShowAP("5/120", 1, waited, 10, true, () => { }, () => { });
-        Assert.Equal(isSeen, purse.BlockBar.RemainBlockText.Transform.Parent!.SceneObject.ActiveInTree);
+        Assert.Equal(isSeen, purse.BlockBar.RemainBlockText.Whole.ActiveInTree);
     }
 
     [Fact]

@@ -66,16 +66,19 @@ public class TowerTests
         var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
         Guid[] chosen = [things[ItemSubType.Weapon].ItemId, things[ItemSubType.Belt].ItemId];
         tower.UpdateEquipment([.. chosen]);
-        foreach (var kind in things.Keys)
-        {
-            KeptOutfit.ChooseForTower(States.Instance.CurrentAvatarState!.Address, kind);
-        }
-
+        var slot = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower].GetRuneSlot()[0];
+        slot.Equip(10001);
         TowerRules.TakeOffWhatIsForbidden(
             tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenItemSubTypes.Contains(ItemSubType.Belt)));
         Assert.Equal(chosen[..1], tower.Equipments);
         States.Instance.DressFor(BattleType.InfiniteTower);
         Assert.Equal(chosen, tower.Equipments);
+
+        TowerRules.TakeOffWhatIsForbidden(
+            tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenRuneTypes.Contains(slot.RuneType)));
+        Assert.Null(slot.RuneId);
+        States.Instance.DressFor(BattleType.InfiniteTower);
+        Assert.Equal(10001, slot.RuneId);
     }
 
     [Fact]

@@ -26,8 +26,8 @@ public sealed partial class Game
         async Task GoAsync()
         {
             await MainThread.Switch();
-            var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            Lobby.ShowOnEntering(() => ShowError(key, message, isPast));
+            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            Lobby.ShowOnEntering(() => ShowError(message, isPast));
             Lobby.Enter(showLoadingScreen);
         }
     }
@@ -41,8 +41,8 @@ public sealed partial class Game
 
         async Task TellAsync()
         {
-            var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            ShowError(key, message, isPast);
+            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            ShowError(message, isPast);
         }
     }
 
@@ -192,18 +192,15 @@ public sealed partial class Game
         }
     }
 
-    private static void ShowError(string key, string message, Func<bool>? isPast)
+    private static void ShowError(string message, Func<bool>? isPast)
     {
         if (isPast?.Invoke() == true)
         {
             return;
         }
 
-        var isFault = ErrorCode.IsFault(key);
         var window = Widget.Find<IconAndButtonSystem>();
-        window.Show(
-            L10nManager.Localize(isFault ? "UI_ERROR" : "UI_ITEM_INFORMATION"), message, L10nManager.Localize("UI_OK"), localize: false,
-            isFault ? IconAndButtonSystem.SystemType.Error : IconAndButtonSystem.SystemType.Information);
+        window.Show(L10nManager.Localize("UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false);
         window.IsPast = isPast;
     }
 

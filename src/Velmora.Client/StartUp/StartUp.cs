@@ -225,15 +225,7 @@ internal static class StartUp
         Analyzer.Track("Vantor/Intro/Start/ShowNext");
         if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
         {
-            if (States.Instance.AvatarStates.Count == 0)
-            {
-                Widget.Find<Synopsis>().Show();
-            }
-            else
-            {
-                await LoginScene.EnterCharacterSelect(); // the last one played was chosen on another computer
-            }
-
+            Widget.Find<Synopsis>().Show(); // its end leads to the heroes, if there are any
             return;
         }
 

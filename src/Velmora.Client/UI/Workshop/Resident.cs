@@ -17,6 +17,13 @@ public sealed class Resident : Component, IPointerEnter
     /// <summary>Where his hammer lands, if it is heard.</summary>
     public Burst? Sparks { get; init; }
 
+    /// <summary>Moves the resident before or behind others; without an order, the present one stays.</summary>
+    public void SetSortingLayer(string layer, int? order = null)
+    {
+        Figure.SortingLayer = layer;
+        Figure.SortingOrder = order ?? Figure.SortingOrder;
+    }
+
     /// <summary>He sees who comes near.</summary>
     public void OnPointerEnter(PointerEvent e)
     {
