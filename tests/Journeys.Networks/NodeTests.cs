@@ -173,7 +173,7 @@ public partial class NodeTests
         Assert.Equal(StatusCode.InvalidArgument, refusal.StatusCode);
     }
 
-    /// <summary>Its memory is not the node's to keep.</summary>
+    /// <summary>The node keeps nothing in its memory for a client that does not read.</summary>
     [Fact]
     public async Task A_client_that_does_not_listen_is_dropped()
     {
@@ -1165,7 +1165,7 @@ public partial class NodeTests
         Assert.Equal((isAsked, !isAsked), (line.GetProxy(new(address)) is not null, line.IsBypassed(new(address))));
     }
 
-    /// <summary>Else a start would fail for it time and again, as over a damaged chain.</summary>
+    /// <summary>With such a number each start would fail, as over a damaged chain.</summary>
     [Theory]
     [InlineData("--http", "158010", "--http takes a number from 0 to 65535.")]
     [InlineData("--http", "web", "--http takes a number from 0 to 65535.")]

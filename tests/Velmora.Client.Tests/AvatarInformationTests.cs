@@ -618,7 +618,7 @@ public class AvatarInformationTests
         Assert.Equal([(Food, true), (Dish, false)], food.Select(item => (item.ItemBase!.Id, item.Equipped.Value)).Order());
     }
 
-    /// <summary>It is for the fight that he has prepared.</summary>
+    /// <summary>Food is for the fight that the player has prepared.</summary>
     [Fact]
     public void Nobody_eats_before_a_fight_that_follows_another()
     {

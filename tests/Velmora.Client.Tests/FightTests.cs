@@ -65,7 +65,7 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>His words take presses on the whole screen.</summary>
+    /// <summary>The guide's words take presses on the whole screen.</summary>
     [Fact]
     public void The_guide_keeps_nobody_from_the_buttons_of_a_fight()
     {
@@ -137,7 +137,7 @@ public sealed class FightTests
         Assert.InRange(gaps.Min(), 0, float.MaxValue);
     }
 
-    /// <summary>He reads it, or lets it stand.</summary>
+    /// <summary>The player reads the hint, or lets it stand.</summary>
     [Fact]
     public void A_hint_after_the_last_wave_is_seen_and_keeps_nobody_from_his_result()
     {
