@@ -73,7 +73,9 @@ public class CodecTests
     {
         var bytes = Encoding.Latin1.GetBytes(input);
 
-        Assert.Contains(message, Assert.Throws(failure, () => Codec.Decode(bytes)).Message, StringComparison.Ordinal);
+        var thrown = Assert.Throws(failure, () => Codec.Decode(bytes));
+        Assert.Contains(message, thrown.Message, StringComparison.Ordinal);
+        Assert.Equal(message.Contains("invalid encoded integer", StringComparison.Ordinal), thrown.InnerException is FormatException);
         Assert.Contains(message, Assert.Throws(failure, () => Codec.Decode(new Trickle(bytes))).Message, StringComparison.Ordinal);
     }
 

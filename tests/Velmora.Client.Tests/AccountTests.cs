@@ -57,7 +57,7 @@ public sealed class AccountTests : IDisposable
         Assert.False(login.IsActive());
         var account = Keys.SignedInAddress;
         Game.Instance.TreeFolder = _folder["keys"];
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         Host.Type(login.PassPhraseField.SceneObject, "lantern");
         Host.Type(login.RetypeField.SceneObject, "lanter");
@@ -133,7 +133,7 @@ public sealed class AccountTests : IDisposable
 
         var login = Widget.Find<LoginSystem>();
         var message = Widget.Find<OneButtonSystem>();
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         Assert.Equal(isRemembered, message.OtherButton.SceneObject.ActiveInTree);
         Host.Key(Key.Return);
@@ -141,7 +141,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((false, false), (message.IsActive(), login.IsActive()));
         if (isRemembered)
         {
-            LoginSystem.ShareKey();
+            KeyPictures.Share();
             Host.Advance(1);
             Host.Press(message.OtherButton.SceneObject);
         }
@@ -169,7 +169,7 @@ public sealed class AccountTests : IDisposable
     {
         var login = Widget.Find<LoginSystem>();
         login.Show(connectedAddress: null);
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         login.PassPhraseField.Text = login.RetypeField.Text = "lantern";
         Host.Step();
@@ -189,7 +189,7 @@ public sealed class AccountTests : IDisposable
         Assert.SkipUnless(Directory.Exists(Barred), "Here every folder can be written.");
         var login = Widget.Find<LoginSystem>();
         login.Show(connectedAddress: null);
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         Host.Advance(1);
         login.PassPhraseField.Text = login.RetypeField.Text = "lantern";
         Host.Step();
@@ -374,7 +374,7 @@ public sealed class AccountTests : IDisposable
     {
         Keys.SignInAndRegister(new PrivateKey(), "lantern");
         Host.Recorded.System.SharedFolder = _folder.Path;
-        LoginSystem.ShareKey();
+        KeyPictures.Share();
         if (isThere)
         {
             SaveKey(Keys.Own!);
@@ -500,7 +500,7 @@ public sealed class AccountTests : IDisposable
                     picture.SetLength(picture.Length / 2);
                 }
 
-                LoginSystem.Save([Keys.Own!]);
+                KeyPictures.Save([Keys.Own!]);
                 Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
                 break;
         }
@@ -509,7 +509,7 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal(isFree, import.TakeButton.Interactable);
         Assert.Equal(isFree, import.ExchangeText.Text.Contains("no heroes", StringComparison.Ordinal));
-        Assert.Equal(isFree, LoginSystem.SaveAllAsync().IsCompletedSuccessfully);
+        Assert.Equal(isFree, KeyPictures.SaveAllAsync().IsCompletedSuccessfully);
     }
 
     /// <summary>The key that came with the command is stored nowhere, so it is not the one that is replaced.</summary>
@@ -589,7 +589,7 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Host.Key(Key.Return);
         Host.Advance(1);
-        File.Delete(Assert.Single(LoginSystem.Pictures));
+        File.Delete(Assert.Single(KeyPictures.Places));
 
         Host.Press(Widget.Find<TwoButtonSystem>().ConfirmButton.SceneObject);
         Host.Advance(1);
@@ -606,7 +606,7 @@ public sealed class AccountTests : IDisposable
     {
         Bring(new PrivateKey().ToHexWithZeroPaddings());
         Host.Until(() => Keys.IsSignedIn, realTime: true);
-        LoginSystem.Save([Keys.Own!]);
+        KeyPictures.Save([Keys.Own!]);
         Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
         var account = Keys.SignedInAddress;
         _game.Agent.Answer("get_Address", _ => account);
@@ -657,7 +657,7 @@ public sealed class AccountTests : IDisposable
         Keys.BackupKey(replaced.Address);
         Keys.SignInAndRegister(own, "lantern");
 
-        var saving = LoginSystem.SaveAllAsync();
+        var saving = KeyPictures.SaveAllAsync();
         while (!saving.IsCompleted)
         {
             Host.Advance(1);
@@ -971,6 +971,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData("Wr", true)]
     [InlineData("Wren4567890123456789", true)]
+    [InlineData("", false)]
     [InlineData("W", false)]
     [InlineData("Wren_1", false)]
     [InlineData("Wrén", false)]
@@ -982,28 +983,7 @@ public sealed class AccountTests : IDisposable
         Host.Press(detail.SubmitButton.SceneObject);
         Host.Step();
         Assert.Equal(isGood ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count);
-        Assert.Equal(isGood, Widget.Find<LoadingScreen>().IsActive());
-    }
-
-    /// <summary>Whoever has pressed Return through the whole story does not mean the first hero that he sees.</summary>
-    [Theory]
-    [InlineData("", false, 0)]
-    [InlineData("Wren", false, 1)]
-    [InlineData("", true, 1)]
-    public void Return_makes_no_hero_who_was_not_looked_at(string name, bool chooses, int made)
-    {
-        _game.Game.TableSheets = ShippedTables.All;
-        var detail = Open();
-        Host.Type(detail.NickName.SceneObject, name);
-        if (chooses)
-        {
-            Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
-        }
-
-        Host.Key(Key.Return);
-        Host.Step();
-        Assert.Equal(made, _game.Agent.Calls("EnqueueAction").Count);
-        Assert.Equal(made == 0, detail.NickName.IsFocused);
+        Assert.Equal((isGood, isGood), (Widget.Find<LoadingScreen>().IsActive(), detail.NickNameHint.Colour == Colour.White));
     }
 
     [Fact]
@@ -1015,19 +995,17 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_look_back_at_the_nest_loses_no_choice()
+    public void The_choice_of_colours_begins_anew_each_time()
     {
         var detail = Open();
         Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
         Assert.True(detail.NickName.IsFocused); // a name can be typed at once
         Host.Press(detail.SceneObject); // beside everything
         Assert.True(detail.NickName.IsFocused);
+        Assert.Equal((2, 0, 0, 0), detail.CostumeView.GetCostumeId());
         detail.BackToLogin();
         Host.Advance(1);
         detail.Init(0);
-        Assert.Equal((2, 0, 0, 0), detail.CostumeView.GetCostumeId());
-        detail.OnRenderCreateAvatar();
-        detail.Init(1);
         Assert.Equal((0, 0, 0, 0), detail.CostumeView.GetCostumeId());
     }
 

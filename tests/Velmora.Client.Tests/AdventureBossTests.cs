@@ -181,9 +181,9 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         Assert.Equal(
             (climbers == 0, climbers > 0, climbers > 0),
-            (report.NobodyText.SceneObject.ActiveInTree, report.RandomWinner.SceneObject.ActiveInTree,
-                report.TotalExplorer.SceneObject.ActiveInTree));
-        Assert.DoesNotContain(report.OperationalRankUserNames, name => name.SceneObject.ActiveInTree);
+            (report.NobodyText.SceneObject.ActiveInTree, report.RandomWinner.Whole.ActiveInTree,
+                report.TotalExplorer.Whole.ActiveInTree));
+        Assert.DoesNotContain(report.OperationalRankUserNames, name => name.Whole.ActiveInTree);
     }
 
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>

@@ -186,7 +186,7 @@ public class AdventureTests
         game.Host.Advance(5);
         Assert.True(result.OkButton.Interactable);
         Assert.Equal("3/3", result.AttackCountText.Text);
-        var shown = result.Items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text)).ToArray();
+        var shown = result.Items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text.TrimStart('x'))).ToArray();
         Assert.Equal(
             (Crystals() - crystals, States.Instance.CurrentAvatarState!.Inventory.Items.Sum(item => item.Count) - before),
             (shown[0], shown[1..].Sum()));
@@ -837,7 +837,7 @@ public class AdventureTests
         all.AddReward(new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[303101]), 2));
         popup.ModelForMultiHackAndSlash = all;
         popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: true);
-        Assert.Equal((true, false, "2"), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf, popup.RewardItems.Cells[0].Count.Text));
+        Assert.Equal((true, false, "x2"), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf, popup.RewardItems.Cells[0].Count.Text));
     }
 
     [Theory]

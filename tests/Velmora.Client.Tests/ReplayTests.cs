@@ -314,7 +314,7 @@ public sealed class ReplayTests : IDisposable
             ? Widget.Find<InfiniteTowerResultPopup>().RewardItems
             : Widget.Find<BattleResultPopup>().RewardItems;
         return row.SceneObject.ActiveInTree
-            ? row.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text))
+            ? row.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text.TrimStart('x')))
             : 0;
     }
 

@@ -264,7 +264,7 @@ internal static class StartUp
         var message = Widget.Find<OneButtonSystem>();
         message.Show(
             Game.Instance.IsTreeHere
-                ? LoginSystem.WithTreeByHand(L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(Game.Instance.TreeFolder)))
+                ? KeyPictures.WithTreeByHand(L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(Game.Instance.TreeFolder)))
                 : L10nManager.Localize("UI_KEY_WITHOUT_HERO_THERE"),
             L10nManager.Localize("UI_OK"), null);
         await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);

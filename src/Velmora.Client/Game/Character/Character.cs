@@ -69,7 +69,7 @@ public abstract class Character : Component
     {
         foreach (var part in Transform.Children)
         {
-            part.SceneObject.SetActive(isSeen && (part.SceneObject != _shadow || HasShadow));
+            part.SceneObject.SetActive(isSeen && (part.SceneObject != _shadow || HasGround));
         }
     }
 
@@ -204,7 +204,11 @@ public abstract class Character : Component
     public Co CoCast(ElementalType element)
     {
         AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
-        SkillController.GetCasting(Transform.Position, element)?.Play();
+        if (HasGround)
+        {
+            SkillController.GetCasting(Transform.Position, element)?.Play();
+        }
+
         return Gather();
     }
 
@@ -220,8 +224,8 @@ public abstract class Character : Component
 
     public float LengthOf(CharacterAnimation.Type type) => _parts.Count == 0 ? 0 : _parts[0].LengthOf(ClipOf(_parts[0], type)) / TimeScale;
 
-    /// <summary>False for figures that are hurt far above their feet.</summary>
-    protected virtual bool HasShadow => true;
+    /// <summary>Whether the figure stands at its place, with a shadow and the ring of a spell around its feet.</summary>
+    protected virtual bool HasGround => true;
 
     protected virtual void OnAnimatorEvent(string name)
     {
@@ -266,7 +270,7 @@ public abstract class Character : Component
                 "Shadow",
                 new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }),
             Transform);
-        made.SetActive(HasShadow);
+        made.SetActive(HasGround);
         return made;
     }
 

@@ -437,7 +437,7 @@ public abstract class Combatant : Character
         {
             ActionCamera.Instance.Jolt();
             AudioController.PlayDamagedCritical();
-            CriticalText.Show(place, Drift, text, group, (float)blow.Effect / Math.Max(1, Model.HP));
+            CriticalText.Show(place, Drift, text, group, (float)blow.Effect / Math.Max(1, Model.HP), IsOurs);
         }
         else
         {
