@@ -21,9 +21,7 @@ internal static class PersonSamples
         Drawn.Of<QelMain>("magic-qel"),
         Drawn.Of<QelCollection>("magic-qel-pets"), Drawn.Of<QelCollection>("magic-qel-pets-grown", PetSamples.Grown),
         Drawn.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
-        Drawn.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Drawn.Of<QmkPopup>("magic-partners", behind: Lobby),
-        Drawn.Of<QmkPopup>("magic-partners-none", popup =>
-            popup.EventView.Set(popup.ComingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
+        Drawn.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"),
         Drawn.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
         Drawn.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
         Drawn.Of<HelpTooltip>("magic-help", behind: Lobby), Drawn.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
@@ -119,26 +117,4 @@ internal static class PersonSamples
 
     [Sample]
     private static void Fill(QelMain screen) => HeaderSamples.Over(screen, AssetVisibleState.Mileage);
-
-    [Sample]
-    private static void Fill(QmkPopup popup)
-    {
-        string[] pictures = ["place/arena", "place/tower"];
-        for (var i = 0; i < 4; i++)
-        {
-            var banner = popup.OriginEventNoticeItem();
-            banner.BannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.ComingSoonBannerSprite;
-            banner.SelectObject!.SetActive(i == 0);
-            banner.CaptionText!.Text = i < pictures.Length ? string.Empty : "Soon";
-            banner.Badge.Count = 0;
-            banner.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
-        }
-
-        popup.EventView.EventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
-        popup.EventView.CaptionText.Text = L10nManager.Localize("UI_EVENT_REWARD_BRASK");
-        popup.EventView.CaptionContainer.SetActive(true);
-        popup.EventView.UrlButton.Text = "Have a look";
-        Hide(popup.EventView.NavigationButton);
-        popup.QmkServerBlock.Set("UI_QMK_SERVER_CARD", QmkConnectionState.Linked, () => { });
-    }
 }
