@@ -65,7 +65,7 @@ public static class StateGetter
         var value = agent.GetState(hash, ReservedAddresses.LegacyAccount, StakeState.DeriveAddress(address));
         if (value is Null)
         {
-            Log.Warning("No stake state ({Address})", address.ToHex());
+            QmDebug.Log($"No stake state ({address.ToHex()})"); // few new players have savings
             throw new StateNullException(ReservedAddresses.LegacyAccount, address);
         }
 
