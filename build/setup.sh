@@ -5,19 +5,21 @@ source "$root/build/dotnet.sh"
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
-# Passes on what comes, and says what is being done whenever nothing has come for a while.
+# Says what is being done, passes on what comes of it, and says it again after each pause: nobody shall think that it hangs.
 tell() {
-    local line
-    while true; do
+    local line since
+    echo "$1"
+    while since=$SECONDS; do
         if IFS= read -r -t 8 line; then
             echo "$line"
-        elif [ $? -gt 128 ]; then
-            echo "  still $1"
+        elif [ $((SECONDS - since)) -gt 4 ]; then # in older shells a pause and the end have the same code
+            echo "$line  ... $1"
         else
+            printf %s "$line"
             break
         fi
-    done >&2
-}
+    done
+} >&2
 
 # What a compiler was writing when a build broke off would count as whole from then on.
 archive=
@@ -52,8 +54,7 @@ fetch_sdk() {
         echo "What came from $from is not the SDK that was expected; nothing of it was unpacked." >&2
         return 1
     fi
-    echo "Unpacking it into $HOME/.dotnet" >&2
-    if ! { mkdir -p "$HOME/.dotnet" && touch "$unpacking" && tar -xzf "$archive" -C "$HOME/.dotnet"; } 2>/dev/null | tell unpacking; then
+    if ! { mkdir -p "$HOME/.dotnet" && touch "$unpacking" && tar -xzf "$archive" -C "$HOME/.dotnet"; } 2>/dev/null | tell "Unpacking it"; then
         rm -f "$archive"
         echo "The SDK could not be unpacked into $HOME/.dotnet: is there room for 700 MB?" >&2
         exit 1
@@ -71,6 +72,7 @@ if [ ! -e "$root/src/Velmora.Desktop/obj/project.assets.json" ]; then
         echo "There is too little room in $HOME: $((3200 - loaded)) MB are needed, and $room MB are free." >&2
         exit 1
     fi
+    echo "The first call loads up to 800 MB, which takes a few minutes." >&2
 fi
 
 if command -v apt-get >/dev/null; then
@@ -95,7 +97,7 @@ if command -v apt-get >/dev/null; then
         echo "Installing: ${missing[*]}" >&2
         # Another apt may be at work. Nobody else would wait for the lock of the lists.
         until trouble=$(apt update); do
-            case "$trouble" in *"get lock"*) sleep 2 ;; *) echo "$trouble" >&2; exit 1 ;; esac
+            case "$trouble" in *"get lock"*) echo "Waiting for another apt" >&2; sleep 5 ;; *) echo "$trouble" >&2; exit 1 ;; esac
         done
         # libasound2 is a virtual name on newer releases.
         apt-cache show libasound2t64 >/dev/null 2>&1 && missing=("${missing[@]/%libasound2/libasound2t64}")
