@@ -29,8 +29,11 @@ packages=(libssl3 fonts-noto-core fonts-noto-cjk libfontconfig1 libgl1 libgl1-me
           libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0 libasound2)
 
 installed() { dpkg-query -W -f '${db:Status-Abbrev}\n' "$1" 2>/dev/null | grep -q '^ii'; }
-as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
-apt() { as_root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get "$@" 3>&2 2>&1 >&3; } # gives back what it complains about
+as_root() {
+    set -- env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@"
+    if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+}
+apt() { as_root apt-get "$@" 3>&2 2>&1 >&3; } # gives back what it complains about
 
 # Many systems have no package of it: then its makers' archive goes into the home folder, after its sum has been checked.
 fetch_sdk() {
@@ -101,7 +104,7 @@ if command -v apt-get >/dev/null; then
         done
         # libasound2 is a virtual name on newer releases.
         apt-cache show libasound2t64 >/dev/null 2>&1 && missing=("${missing[@]/%libasound2/libasound2t64}")
-        as_root dpkg --configure -a >&2 || true # apt asks for it where an earlier call was broken off
+        as_root dpkg --configure -a >&2 2>/dev/null || true # apt asks for it where an earlier call was broken off
         trouble=$(apt -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "${missing[@]}") || { echo "$trouble" >&2; exit 1; }
         case "$trouble" in *interrupted*) exit 130 ;; esac # after Ctrl-C it finishes its work, and calls that done
     fi
