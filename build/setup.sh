@@ -12,7 +12,7 @@ tell() {
     while since=$SECONDS; do
         if IFS= read -r -t 8 line; then
             echo "$line"
-        elif [ $((SECONDS - since)) -gt 4 ]; then # in older shells a pause and the end have the same code
+        elif [ $((SECONDS - since)) -gt 6 ]; then # in older shells a pause and the end have the same code
             echo "$line  ... $1"
         else
             printf %s "$line"
