@@ -685,6 +685,37 @@ public partial class NodeTests
         Assert.False(Assert.Single(shown.EnumerateArray()).GetProperty("isAttacked").GetBoolean());
     }
 
+    /// <summary>Neither the nearest in strength comes first nor the strongest, but who has won.</summary>
+    [Fact]
+    public async Task Opponents_come_by_their_rank()
+    {
+        await using var net = await Start();
+        var opponents = new[] { 10, 15, 20 }.Select(cp => (Key: new PrivateKey(), Cp: cp)).ToArray();
+        foreach (var (key, cp) in opponents)
+        {
+            net.Node.Send(key, new CreateAvatar { Name = $"Otter{cp}" });
+        }
+
+        await net.ProduceAsync(1);
+        var hero = GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+        var heroes = opponents.Select(opponent => (Addresses.GetAvatarAddress(opponent.Key.Address, 0), opponent.Cp)).ToArray();
+        ArenaBooks books = new();
+        var strangers = new[] { (new PrivateKey().Address, 9000), (new PrivateKey().Address, 9000) };
+        foreach (var (address, cp) in heroes.Concat(strangers).Append((hero.Address, 10)))
+        {
+            books.Register(new(address, "Otter", 1, cp, 1));
+        }
+
+        books.Fights.Add(new(1, hero.Address, 1, -1, 1, new(heroes[1].Item1, 10, -8), string.Empty, 1)
+        {
+            Status = BattleStatus.SUCCESS, IsVictory = false,
+        });
+        var shown = JsonSerializer.SerializeToElement(((IValueHttpResult)new ArenaVisit(net, books, hero).FindOpponents()).Value);
+        Assert.Equal(
+            new[] { heroes[1], heroes[2], heroes[0] }.Select(opponent => $"{opponent.Item1}"),
+            shown.EnumerateArray().Select(opponent => opponent.GetProperty("avatarAddress").GetString()));
+    }
+
     /// <summary>The third list costs money; three of nineteen have stood in none before.</summary>
     [Fact]
     public async Task A_paid_list_of_opponents_begins_with_those_who_were_never_shown()

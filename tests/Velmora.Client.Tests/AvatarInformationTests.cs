@@ -474,6 +474,7 @@ public class AvatarInformationTests
             .SetLegacyState(ItemSlotState.DeriveAddress(me, BattleType.Adventure), usual.Serialize())
             .SetLegacyState(RuneSlotState.DeriveAddress(me, BattleType.Adventure), runes.Serialize())
             .SetRuneState(me, new(Rune, 1));
+        game.Reread();
         Rest(game);
         Widget.Find<AvatarInfoPopup>().Show();
         States.Instance.DressFor(fight);
