@@ -22,7 +22,7 @@ internal static class TalkSamples
     {
         var sheet = guide.GuideDialog.Sheet;
         sheet.Figure.Sprite = Assets.Load<Sprite>("folk/pup");
-        sheet.Name.Text = L10nManager.Localize("CHARACTER_NAME_201000");
+        sheet.Name.Text = L10nManager.Localize("NPC_4_NAME");
         sheet.Words.Text = L10nManager.Localize("TUTORIAL_1");
         for (var i = 0; i < guide.GuideDialog.EmojiList.Count; i++)
         {

@@ -241,7 +241,7 @@ public sealed partial class LoginSystem : SystemWidget
 
     /// <summary>Adds to words about the network's folder that a network which was started by hand does not end with the game.</summary>
     public static string WithTreeByHand(string words) =>
-        Game.Instance.IsTreeByHand ? $"{words}\n{L10nManager.Localize("UI_TREE_BY_HAND")}" : words;
+        Game.Instance.IsTreeByHand ? $"{words}\n\n{L10nManager.Localize("UI_TREE_BY_HAND")}" : words;
 
     /// <summary>Shows the window for a key; without one, the player unlocks the stored key.</summary>
     public void Show(string privateKeyString)
