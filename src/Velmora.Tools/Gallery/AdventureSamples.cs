@@ -33,6 +33,7 @@ internal static class AdventureSamples
         Views.Of<SweepResultPopup>("adventure-sweeping"),
         Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768),
         Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
+        Views.Of<InfiniteTowerPreparation>("adventure-tower-floor-plainer", screen => Enter(screen, 20)),
         Views.Of<BuffBonusPopup>("adventure-gift"), Views.Of<BuffBonusPopup>("adventure-gift-few-stars", FewStars),
         Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
         Views.Of<BuffBonusResultPopup>("adventure-gifts"), Views.Of<BuffBonusResultPopup>("adventure-gifts-many", Many),
@@ -234,8 +235,11 @@ internal static class AdventureSamples
     private static void Fill(InfiniteTowerPreparation screen)
     {
         HeaderSamples.Over(screen, AssetVisibleState.InfiniteTower);
-        screen.Show(SampleTables.All.Get<InfiniteTowerFloorSheet>()[40], 1, ignoreShowAnimation: true);
+        Enter(screen, 40);
     }
+
+    private static void Enter(InfiniteTowerPreparation screen, int floor) =>
+        screen.Show(SampleTables.All.Get<InfiniteTowerFloorSheet>()[floor], 1, ignoreShowAnimation: true);
 
     /// <summary>The screen from which a popup is opened.</summary>
     private static void Before<T>(Component popup)

@@ -8,7 +8,7 @@ internal static class MessagePieces
     public const float Width = 470, Height = 268;
 
     /// <summary>The room that long words find on a screen.</summary>
-    private const float Most = 460;
+    private const float Most = 520;
 
     public static Label Words(this Box box, float top = 42) =>
         box.Parchment(At.Fill(26, top, 26, 100)).Label(At.Fill(20, 8, 20, 10), Look.Paper);
