@@ -216,16 +216,11 @@ internal sealed class Decoder
             return number >= 0 && number < SmallNumbers.Length ? SmallNumbers[number] : new Integer(number);
         }
 
-        // The number parser passes over some bytes that are no digits.
-        if (digits[(digits is [(byte)'-', ..] ? 1 : 0)..].ContainsAnyExceptInRange((byte)'0', (byte)'9'))
-        {
-            throw new DecodingException($"Encountered an invalid encoded integer at {start + 1}");
-        }
-
         try
         {
-            return new Integer(
-                BigInteger.Parse(Encoding.ASCII.GetString(digits), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
+            // The number parser passes over zero bytes at the end.
+            return new Integer(BigInteger.Parse(
+                Encoding.ASCII.GetString(digits).Replace('\0', '?'), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
         }
         catch (FormatException e)
         {

@@ -145,7 +145,7 @@ public sealed partial class Agent : Component, IAgent
 
         async Task SaveKeyAsync()
         {
-            await LoginSystem.ShareKeyAsync();
+            await KeyPictures.ShareAsync();
             AskForReset(path);
         }
     }

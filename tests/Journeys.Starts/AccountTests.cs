@@ -137,7 +137,7 @@ public class AccountTests
         Assert.Equal(other.Address, player.Game.Agent.Address);
     });
 
-    /// <summary>His key and what the game remembers came over from another computer, and the tree did not.</summary>
+    /// <summary>The player's key and what the game remembers came over from another computer, and the tree did not.</summary>
     [Fact]
     public Task Whoever_misses_his_heroes_is_told_once_where_they_are()
     {
@@ -181,6 +181,7 @@ public class AccountTests
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Press<Synopsis>(story => story.SkipButton);
         player.Press<Login>(login => login.Slots[1].Button);
         Assert.StartsWith("Lv. 1 Wren", player.Until<LoginDetail>().LevelAndNameInfo.Text, StringComparison.Ordinal);
         player.Press<LoginDetail>(detail => detail.SubmitButton);

@@ -51,7 +51,7 @@ internal static class Chores
             .ToHashSet();
         player.Press<MailPopup>(letters => letters.ReceiveAllButton);
         LeaveGifts(player);
-        player.Press<MailPopup>(letters => letters.CloseButton);
+        player.Press<MailPopup>(letters => letters.Cross);
         player.Until(() => !Widget.Find<MailPopup>().IsActive());
         // Others may have come meanwhile.
         Assert.DoesNotContain(States.Instance.CurrentAvatarState!.MailBox, letter => letter.New && there.Contains(letter.Id));
@@ -62,7 +62,7 @@ internal static class Chores
         Open(player, ToggleType.Quest);
         player.Press<QuestPopup>(quests => quests.ReceiveAllButton);
         LeaveGifts(player);
-        player.Press<QuestPopup>(quests => quests.CloseButton);
+        player.Press<QuestPopup>(quests => quests.Cross);
         player.Until(() => !Widget.Find<QuestPopup>().IsActive());
         if (Widget.Find<HeaderMenuStatic>() is { MenuToggleDropdown: { IsOn: true } menu })
         {
@@ -115,7 +115,8 @@ internal static class Chores
         }
     }
 
-    private static void Open(TestPlayer player, ToggleType window)
+    /// <summary>Presses an entry of the header, or of its menu.</summary>
+    public static void Open(TestPlayer player, ToggleType window)
     {
         var header = Widget.Find<HeaderMenuStatic>();
         player.Until(() => header.IsActive() && header.AnimationState.Value == Widget.AnimationStateType.Shown);

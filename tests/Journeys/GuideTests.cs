@@ -150,14 +150,15 @@ public class GuideTests
                 Part<BattleResultPopup>(result => result.NextButton.SceneObject),
                 Part<BattleResultPopup>(result => result.CloseButton.SceneObject),
                 Part<SummonResultPopup>(gifts => gifts.CloseButton.SceneObject),
-                Part<EventRewardPopup>(news => news.CloseButton.SceneObject),
+                Part<EventRewardPopup>(news => news.Cross.SceneObject),
                 Part<CraftResultPopup>(piece => piece.CloseButton.SceneObject),
                 Part<ClaimGiftsResultScreen>(gift => gift.CloseButton.SceneObject),
-                Part<PatrolRewardPopup>(patrol => patrol.CloseButton.SceneObject),
+                Part<PatrolRewardPopup>(patrol => patrol.Cross.SceneObject),
                 Part<BattlePreparation>(last => last.StartButton.SceneObject),
                 Part<Summon>(summon => summon.CloseButton.SceneObject),
                 Part<CombinationMain>(workshop => workshop.CloseButton.SceneObject),
-                Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject),
+                TutorialController.Instance.IsDue ? null // the guide is about to speak
+                    : Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject),
             }.FirstOrDefault(part => part is not null);
 
     private static SceneObject? Part<T>(Func<T, SceneObject> part)

@@ -72,8 +72,7 @@ public class NewsTests
             .GetAllInChildren<SeasonPassRewardCell>()
             .Count(lantern => lantern.LevelReceived.ActiveSelf)
             == 2);
-        player.Until<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what was asked for here need not be fetched from the letters
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.MailBox, mail => mail.New);
+        Assert.Contains(States.Instance.CurrentAvatarState!.MailBox, mail => mail is ClaimItemsMail { New: true });
         player.Press<SeasonPass>(pass => pass.BackButton);
         player.Until<LobbyMenu>();
     });

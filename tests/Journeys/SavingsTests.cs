@@ -23,7 +23,7 @@ public class SavingsTests
 
         Save(player, savings.QmzEditButton, 600);
         player.Until(() => !savings.SharePowerText.Text.Contains("0.0000", StringComparison.Ordinal));
-        player.Press<StakingPopup>(popup => popup.CloseButton);
+        player.Press<StakingPopup>(popup => popup.Cross);
 
         player.Wait(net.ProduceAsync(40)); // they earn something meanwhile
         player.Until(() => !savings.IsActive());
@@ -46,7 +46,7 @@ public class SavingsTests
             player.Press<LobbyMenu>(lobby => lobby.BtnStaking.Button);
             player.Press<StakingPopup>(savings => savings.UnderstoodButton);
             Save(player, Widget.Find<StakingPopup>().StakingStartButton, 600);
-            player.Press<StakingPopup>(savings => savings.CloseButton);
+            player.Press<StakingPopup>(savings => savings.Cross);
             player.Wait(net.ProduceAsync(400));
 
             player.Until(() => PatrolReward.CanClaim);
@@ -56,7 +56,7 @@ public class SavingsTests
             player.Until(() => net.Chain.GetNextWorldState()!.TryGetPatrolRewardClaimedBlockIndex(hero, out var block)
                 && block > 0
                 && !PatrolReward.CanClaim);
-            player.Press<EventRewardPopup>(gifts => gifts.CloseButton);
+            player.Press<EventRewardPopup>(gifts => gifts.Cross);
             player.Until(() => !Widget.Find<EventRewardPopup>().IsActive());
 
             player.Press<LobbyMenu>(lobby => lobby.BtnStaking.Button);

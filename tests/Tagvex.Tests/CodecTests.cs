@@ -73,7 +73,9 @@ public class CodecTests
     {
         var bytes = Encoding.Latin1.GetBytes(input);
 
-        Assert.Contains(message, Assert.Throws(failure, () => Codec.Decode(bytes)).Message, StringComparison.Ordinal);
+        var thrown = Assert.Throws(failure, () => Codec.Decode(bytes));
+        Assert.Contains(message, thrown.Message, StringComparison.Ordinal);
+        Assert.Equal(message.Contains("invalid encoded integer", StringComparison.Ordinal), thrown.InnerException is FormatException);
         Assert.Contains(message, Assert.Throws(failure, () => Codec.Decode(new Trickle(bytes))).Message, StringComparison.Ordinal);
     }
 
@@ -94,7 +96,7 @@ public class CodecTests
         Assert.Contains("nested", Assert.Throws<DecodingException>(() => Codec.Decode(deep)).Message, StringComparison.Ordinal);
     }
 
-    /// <summary>It would take seconds to read, and again to write.</summary>
+    /// <summary>Such a number would take seconds to read, and again to write.</summary>
     [Fact]
     public void A_number_of_a_million_digits_is_refused_at_once()
     {

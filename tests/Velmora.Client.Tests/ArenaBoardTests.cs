@@ -135,16 +135,16 @@ public sealed class ArenaBoardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(600, "A new round has begun.")]
-    [InlineData(1001, "The season is over. Your rank: 3")]
-    public void The_arena_says_what_has_ended(int block, string told)
+    [InlineData(600)]
+    [InlineData(1001)]
+    public void The_arena_says_that_a_new_round_has_begun(int block)
     {
         _game.Host.ExpectError(string.Empty);
         Wait(RxProps.UpdateSeasonResponsesAsync(1));
         Wait(Board.ShowAsync());
         _game.Chain.BlockIndex = block;
         ArenaJoin.BeginRound();
-        Assert.StartsWith(told, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+        Assert.StartsWith("A new round has begun.", Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
     /// <summary>The season in which the victory is shown may have begun during the duel.</summary>
@@ -269,7 +269,7 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Host.Until(() => RxProps.ArenaSeasonResponses.Value[0].EndBlockIndex == 700, limit: 60);
     }
 
-    /// <summary>It is the same list of opponents, and another may cost more now.</summary>
+    /// <summary>The list of opponents stays the same, and another may cost more now.</summary>
     [Fact]
     public void Changed_prices_of_the_arena_are_no_new_round()
     {

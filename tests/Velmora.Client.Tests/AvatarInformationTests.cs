@@ -273,7 +273,7 @@ public class AvatarInformationTests
             States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
     }
 
-    /// <summary>An equal sword is no better one, and whoever has too few clothes of his own for a fight takes the usual ones.</summary>
+    /// <summary>An equal sword is no better one, and whoever has nothing of his own for a fight takes the usual clothes.</summary>
     [Fact]
     public void The_sign_of_the_hero_calls_until_he_wears_the_best()
     {
@@ -289,23 +289,8 @@ public class AvatarInformationTests
             worn.UpdateCostumes([Guid.NewGuid()]);
             hero.UpdateView();
             Assert.False(sign.SceneObject.ActiveSelf);
-            States.Instance.DressFor(fight); // a costume alone is no armour
+            States.Instance.DressFor(fight); // the costume is gone
             Assert.Equal([((Equipment)items[1]).ItemId], worn.Equipments);
-        }
-    }
-
-    /// <summary>Whoever has put one on is not asked to wear another.</summary>
-    [Fact]
-    public void The_sign_of_the_hero_calls_while_he_wears_no_costume()
-    {
-        using var game = new TestGame();
-        var (hero, items) = Arm(game, 100, Costume, OtherCostume);
-        foreach (var isMissing in (bool[])[true, false])
-        {
-            Assert.Equal(
-                (isMissing, isMissing),
-                (hero.Inventory.HasNotification(), Inventory.HasNotification(States.Instance.CurrentAvatarState!.Inventory)));
-            States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateCostumes([((Costume)items[0]).ItemId]);
         }
     }
 
@@ -465,84 +450,62 @@ public class AvatarInformationTests
         hero.UpdateInventory(BattleType.Adventure);
     }
 
-    /// <summary>An outfit that a floor has seen once would else stay behind for good.</summary>
-    [Fact]
-    public void In_the_tower_a_hero_wears_what_he_wears_on_adventures_until_he_chooses()
+    /// <summary>Another computer knows only what the chain has heard, and that hears of an outfit with a fight.</summary>
+    [Theory]
+    [InlineData(BattleType.Arena, false)]
+    [InlineData(BattleType.Arena, true)]
+    [InlineData(BattleType.Raid, false)]
+    [InlineData(BattleType.Raid, true)]
+    [InlineData(BattleType.InfiniteTower, false)]
+    [InlineData(BattleType.InfiniteTower, true)]
+    public void A_place_that_the_player_has_emptied_stays_empty(BattleType fight, bool isOtherComputer)
     {
-        using var game = new TestGame();
-        var (hero, items) = Arm(game, 100, Sword, BetterSword, Ring);
-        Guid[] ids = [.. items.Select(item => ((Equipment)item).ItemId)];
-        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([ids[1], ids[2]]);
-        var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
-        tower.UpdateEquipment([ids[0]]);
-        States.Instance.DressFor(BattleType.InfiniteTower);
-        Assert.Equal([ids[1], ids[2]], tower.Equipments);
+        using var game = ContestTests.Play(level: 300);
+        const int Rune = 10001;
+        var me = GameWorld.Avatar(1);
+        var belt = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Belt).ToItem();
+        var sword = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        ItemSlotState usual = new(BattleType.Adventure);
+        usual.UpdateEquipment([sword.ItemId, belt.ItemId]);
+        RuneSlotState runes = new(BattleType.Adventure);
+        runes.GetRuneSlot()[0].Equip(Rune);
+        game.Chain.BlockIndex = 1000;
+        game.Chain.World = game.Chain.World.WithAvatar(2).WithItem(1, belt)
+            .SetLegacyState(ItemSlotState.DeriveAddress(me, BattleType.Adventure), usual.Serialize())
+            .SetLegacyState(RuneSlotState.DeriveAddress(me, BattleType.Adventure), runes.Serialize())
+            .SetRuneState(me, new(Rune, 1));
+        game.Reread();
+        Rest(game);
+        Widget.Find<AvatarInfoPopup>().Show();
+        States.Instance.DressFor(fight);
+        Assert.Equal((2, 1), Count());
 
-        hero.UpdateInventory(BattleType.InfiniteTower);
-        hero.EquipOrUnequip(Model(hero, items[2]), inSlot: false);
-        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
-        States.Instance.DressFor(BattleType.InfiniteTower);
-        Assert.Equal([ids[0]], tower.Equipments);
-    }
-
-    /// <summary>The market and the mill warn of what is worn. A floor of the tower that was fought once must not count for good.</summary>
-    [Fact]
-    public void What_was_worn_on_the_last_floor_of_the_tower_is_worn_only_until_the_hero_changes()
-    {
-        using var game = new TestGame();
-        var (_, items) = Arm(game, 100, Sword, BetterSword, Costume, OtherCostume);
-        Guid[] ids = [.. items.Select(item => ((INonFungibleItem)item).NonFungibleId)];
-        var outfits = States.Instance.CurrentItemSlotStates;
-        foreach (var (fight, sword, costume) in ((BattleType, Guid, Guid)[])
-            [(BattleType.InfiniteTower, ids[0], ids[2]), (BattleType.Adventure, ids[1], ids[3])])
+        var hero = Widget.Find<AvatarInfoPopup>().Information;
+        hero.UpdateInventory(fight);
+        hero.EquipOrUnequip(Model(hero, belt), inSlot: false);
+        hero.EquipOrUnequip(Model(hero, Rune), inSlot: false);
+        if (isOtherComputer)
         {
-            outfits[fight].UpdateEquipment([sword]);
-            outfits[fight].UpdateCostumes([costume]);
+            List<Guid> worn = [.. States.Instance.CurrentItemSlotStates[fight].Equipments];
+            Assert.Null(game.Run(fight switch
+            {
+                BattleType.Arena => new Velmora.Action.Arena.Battle
+                {
+                    MyAvatarAddress = me, EnemyAvatarAddress = GameWorld.Avatar(2), Memo = "token", Equipments = worn,
+                },
+                BattleType.Raid => new Raid { AvatarAddress = me, EquipmentIds = worn },
+                _ => new InfiniteTowerBattle { AvatarAddress = me, InfiniteTowerId = 1, FloorId = 1, Equipments = worn },
+            }));
+            EngineHost.Current.Services.Preferences.DeleteAll();
         }
 
-        Assert.Equivalent(new[] { ids[1], ids[3] }, States.Instance.Worn, strict: true);
-        KeptOutfit.ChooseForTower(States.Instance.CurrentAvatarState!.Address, ItemSubType.Weapon);
-        Assert.Equivalent(new[] { ids[0], ids[1], ids[3] }, States.Instance.Worn, strict: true);
-    }
+        Rest(game);
+        States.Instance.DressFor(fight);
+        Assert.Equal((1, 0), Count());
+        Assert.Equal([sword.ItemId], States.Instance.CurrentItemSlotStates[fight].Equipments);
 
-    [Fact]
-    public void Runes_serve_in_the_tower_until_the_player_chooses_some_there()
-    {
-        using var game = new TestGame();
-        Arm(game, 100);
-        const int Rune = 10001, OtherRune = 10002;
-        var runes = States.Instance.CurrentRuneSlotStates;
-        var (usual, there) = (runes[BattleType.Adventure].GetRuneSlot()[0], runes[BattleType.InfiniteTower].GetRuneSlot()[0]);
-        usual.Equip(Rune);
-        States.Instance.DressFor(BattleType.InfiniteTower);
-        Assert.Equal(Rune, there.RuneId);
-        KeptOutfit.ChooseForTower(States.Instance.CurrentAvatarState!.Address, kind: null);
-        usual.Equip(OtherRune);
-        States.Instance.DressFor(BattleType.InfiniteTower);
-        Assert.Equal(Rune, there.RuneId);
-    }
-
-    /// <summary>A rune that was chosen for the arena stays in its slot.</summary>
-    [Fact]
-    public void Free_slots_take_the_runes_for_adventures()
-    {
-        using var game = new TestGame();
-        const int Stat = 10001, Skill = 10003, OtherStat = 10002;
-        var (hero, _) = Arm(game, 100);
-        AllRuneState runes = new(Stat, 9);
-        runes.AddRuneState(Skill, 9);
-        runes.AddRuneState(OtherStat, 1);
-        States.Instance.SetAllRuneState(runes);
-        hero.UpdateInventory(BattleType.Adventure);
-        hero.EquipOrUnequip(Model(hero, Stat), inSlot: false);
-        hero.EquipOrUnequip(Model(hero, Skill), inSlot: false);
-        States.Instance.CurrentRuneSlotStates[BattleType.Arena].GetRuneSlot()[0].Equip(OtherStat);
-        States.Instance.DressFor(BattleType.Raid);
-        States.Instance.DressFor(BattleType.Arena);
-        Assert.Equal([Stat, Skill], Worn(BattleType.Raid));
-        Assert.Equal([Stat, OtherStat, Skill], Worn(BattleType.Arena));
-
-        static IEnumerable<int> Worn(BattleType type) => States.Instance.GetEquippedRuneStates(type).Select(rune => rune.RuneId).Order();
+        (int Things, int Runes) Count() =>
+            (States.Instance.GetEquippedItems(fight).Equipments.Count, States.Instance.GetEquippedRuneStates(fight).Count);
     }
 
     [Fact]
@@ -656,7 +619,7 @@ public class AvatarInformationTests
         Assert.Equal([(Food, true), (Dish, false)], food.Select(item => (item.ItemBase!.Id, item.Equipped.Value)).Order());
     }
 
-    /// <summary>It is for the fight that he has prepared.</summary>
+    /// <summary>Food is for the fight that the player has prepared.</summary>
     [Fact]
     public void Nobody_eats_before_a_fight_that_follows_another()
     {
@@ -686,8 +649,12 @@ public class AvatarInformationTests
     /// <summary>All that is known of him comes from the chain and from what this machine has kept.</summary>
     private static void Rest(TestGame game)
     {
-        States.Instance.CurrentItemSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
-        States.Instance.CurrentRuneSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
+        foreach (var type in States.Instance.CurrentItemSlotStates.Keys)
+        {
+            States.Instance.CurrentItemSlotStates[type] = new(type);
+            States.Instance.CurrentRuneSlotStates[type] = new(type);
+        }
+
         var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
         game.Host.Until(() => chosen.IsCompleted, realTime: true);
     }

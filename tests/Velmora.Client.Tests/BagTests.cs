@@ -204,10 +204,9 @@ public class BagTests
         Assert.Equal((false, true), (filter.ElementalToggles[0].IsOn, filter.ElementalToggles[2].IsOn));
         host.Press(filter.OkButton.SceneObject);
         var chosen = filter.GetItemFilterOptionType();
-        Assert.True(chosen.Allows(1, ElementalType.Fire, ItemSubType.Ring, 9, true)
-            && chosen.Allows(2, ElementalType.Fire, ItemSubType.Weapon, 0, false));
-        Assert.False(chosen.Allows(3, ElementalType.Fire, ItemSubType.Ring, 9, true)
-            || chosen.Allows(1, ElementalType.Wind, ItemSubType.Ring, 9, true));
+        Assert.Equal("1 2", string.Join(' ', chosen.Grades.Order()));
+        Assert.Equal(ElementalType.Fire, Assert.Single(chosen.Elemental));
+        Assert.Equal(0, chosen.ItemType.Count + chosen.UpgradeLevel.Count + chosen.OptionCount.Count + chosen.WithSkill.Count);
 
         filter.Show();
         host.Advance(1);

@@ -60,27 +60,6 @@ public sealed class DuelTests : IDisposable
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
     }
 
-    [Fact]
-    public void Whoever_has_chosen_fast_fights_sees_fast_duels()
-    {
-        Judge("SUCCESS");
-        var slow = Play();
-        EngineHost.Current.Services.Preferences.Set("Battle_Animation_Is_On", 1);
-        Assert.InRange(Play(), 1, slow * 0.85);
-
-        double Play()
-        {
-            var (began, pace) = (Clock.Real, Clock.Scale);
-            Arena.Instance.Enter(new(
-                ShippedFights.Arena(1), ShippedFights.Duellist(1), ShippedFights.Duellist(2), GameWorld.Avatar(1), GameWorld.Avatar(2)));
-            _game.Host.Until(Widget.Find<RankingBattleResultPopup>().IsActive, limit: 600);
-            Assert.Equal(pace, Clock.Scale);
-            Widget.Find<RankingBattleResultPopup>().Close(ignoreCloseAnimation: true);
-            Arena.Instance.Leave();
-            return (Clock.Real - began).TotalSeconds;
-        }
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -89,7 +89,7 @@ public sealed class FightHudTests
         Assert.False(Widget.Find<HeaderMenuStatic>().IsActive());
     }
 
-    /// <summary>It leads to the village, and so it stands only where the way goes there.</summary>
+    /// <summary>The door leads to the village, and so it stands only where the way goes there.</summary>
     [Theory]
     [InlineData(StageType.HackAndSlash, true)]
     [InlineData(StageType.InfiniteTower, false)]
@@ -325,16 +325,17 @@ public sealed class FightHudTests
     }
 
     [Fact]
-    public void One_blow_is_no_row()
+    public void Blows_in_a_row_are_counted_up_to_the_most_and_anew()
     {
         using var game = new TestGame();
         var row = Widget.Find<UI.Battle>().ComboText;
-        row.Close();
+        row.ComboMax = 3;
         Widget.Find<UI.Battle>().Show();
-        row.Show(attacked: true);
-        Assert.False(row.SceneObject.ActiveSelf);
-        row.Show(attacked: true);
-        Assert.Equal((true, "2"), (row.SceneObject.ActiveSelf, row.CountText.Text));
+        Assert.Equal(["1", "2", "3", "1"], Enumerable.Range(0, 4).Select(_ =>
+        {
+            row.Show(attacked: true);
+            return row.SceneObject.ActiveSelf ? row.CountText.Text : string.Empty;
+        }));
     }
 
     /// <summary>Some are taller than the screen.</summary>

@@ -9,9 +9,12 @@ using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
+using Velmora.Model.Elemental;
 using Velmora.Model.Mail;
+using Velmora.Model.Skill;
 using Velmora.State;
 using Velmora.Tests.Battle;
 using Velmora.UI;
@@ -62,7 +65,7 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>His words take presses on the whole screen.</summary>
+    /// <summary>The guide's words take presses on the whole screen.</summary>
     [Fact]
     public void The_guide_keeps_nobody_from_the_buttons_of_a_fight()
     {
@@ -134,7 +137,7 @@ public sealed class FightTests
         Assert.InRange(gaps.Min(), 0, float.MaxValue);
     }
 
-    /// <summary>He reads it, or lets it stand.</summary>
+    /// <summary>The player reads the hint, or lets it stand.</summary>
     [Fact]
     public void A_hint_after_the_last_wave_is_seen_and_keeps_nobody_from_his_result()
     {
@@ -163,13 +166,14 @@ public sealed class FightTests
             isMarked |= task.SceneObject.ActiveInTree && task.EffectedBodyImage.Enabled;
             isPraised |= praise.IsActive();
         });
+        game.Host.Advance(1);
         Assert.Equal((true, true, false, true), (isMarked, isPraised, praise.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
     }
 
-    /// <summary>The first recipes have been open all along.</summary>
     [Theory]
-    [InlineData(1)]
+    [InlineData(1, "A new recipe: ATK 5")]
+    [InlineData(2)]
     [InlineData(11, "A new recipe: ATK 10")]
     public void A_recipe_that_a_victory_opens_is_celebrated(int stageId, params string[] news)
     {
@@ -366,9 +370,9 @@ public sealed class FightTests
         Assert.InRange(hidden.Values.Sum(), 0, 1); // he comes with the frame after the one in which it begins to close
     }
 
-    /// <summary>Whoever falls has learned something, too, and reads of it with his defeat.</summary>
+    /// <summary>Whoever falls has learned something, too.</summary>
     [Fact]
-    public void A_fallen_hero_is_guarded_by_his_pet_before_the_winners_and_reads_of_a_new_level_on_the_page_of_his_defeat()
+    public void A_fallen_hero_is_guarded_by_his_pet_and_praised_for_a_new_level()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -380,7 +384,6 @@ public sealed class FightTests
         var result = Widget.Find<BattleResultPopup>();
         var seen = new List<string>();
         var isDoubled = false;
-        var isEmpty = false;
         var covered = 0;
         HashSet<string> said = [];
         Play(game, StageType.HackAndSlash, log, () =>
@@ -395,12 +398,11 @@ public sealed class FightTests
             {
                 (false, false, false) => "lies",
                 (false, true, false) => "praise",
-                (false, false, true) => "defeat",
+                (false, _, true) => "defeat",
                 (true, false, false) => "fights",
                 _ => "muddle",
             };
             isDoubled |= now is "defeat" && Stage.Instance.SelectedPlayer!.Figure!.ActiveInTree;
-            isEmpty |= now is "lies" && !Stage.Instance.Actors.OfType<StageMonster>().Any(winner => winner.Figure!.ActiveInTree);
             covered += Stage.Instance.SelectedPlayer is { Playing: CharacterAnimation.Type.Die } && Widget.Find<Battle>().Tasks.Alpha > 0 ? 1 : 0;
             if (seen.LastOrDefault() != now)
             {
@@ -412,11 +414,10 @@ public sealed class FightTests
                 Stage.Instance.SelectedPlayer!.Model.Exp.Current = Stage.Instance.SelectedPlayer.Model.Exp.Max - 1; // not much is missing
             }
         });
-        Assert.Equal(["fights", "lies", "defeat"], seen);
+        Assert.Equal(["fights", "lies", "praise", "defeat"], seen);
         Assert.True(result.ExpText.Whole.ActiveInTree);
-        Assert.Equal(Numbers.Level(Stage.Instance.SelectedPlayer!.Model.Level), result.ExpNote.Text);
-        Assert.True(Stage.Instance.SelectedPlayer.Pet!.Transform.LocalPosition.X > 0.5f); // else it hides the hero, or he lies on it
-        Assert.Equal((false, false), (isDoubled, isEmpty));
+        Assert.True(Stage.Instance.SelectedPlayer!.Pet!.Transform.LocalPosition.X > 0.5f); // else it hides the hero, or he lies on it
+        Assert.False(isDoubled);
         Assert.InRange(covered, 0, 1); // the task goes with the frame after the one in which he begins to fall
         Assert.Contains("PLAYER_LOSE_", said); // whatever the hero was saying
     }
@@ -475,6 +476,24 @@ public sealed class FightTests
         Assert.True(blow.IsPlaying);
         game.Host.Advance(5);
         Assert.False(blow.IsPlaying);
+    }
+
+    /// <summary>An effect that is hidden early has not ended.</summary>
+    [Theory]
+    [InlineData(0.5, "interrupted")]
+    [InlineData(5, "finished terminated interrupted")]
+    public void An_effect_tells_how_it_ends(double after, string expected)
+    {
+        using var game = new TestGame();
+        var effect = ObjectPool.Instance.Get("BattleAttack01VFX", default)!;
+        List<string> told = [];
+        effect.OnFinished = () => told.Add("finished");
+        effect.OnTerminated = () => told.Add("terminated");
+        effect.OnInterrupted = () => told.Add("interrupted");
+        effect.Play();
+        game.Host.Advance(after);
+        effect.Stop();
+        Assert.Equal(expected, string.Join(' ', told));
     }
 
     [Fact]
@@ -593,6 +612,55 @@ public sealed class FightTests
         Assert.Equal((0, null), (Foes().Count, Scene.Find("DropItem")));
 
         IReadOnlyList<BreakthroughCharacter> Foes() => stage.SceneObject.GetAllInChildren<BreakthroughCharacter>();
+    }
+
+    /// <summary>Each fighter bears his life over his head, the hero and the boss like all others.</summary>
+    [Fact]
+    public void A_boss_is_felt_and_seen_before_he_comes()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var stage = Stage.Instance;
+        var log = Enumerable.Range(0, 40).Select(i => LogOf(StageType.HackAndSlash, 9 + (100 * i)))
+            .First(log => log.OfType<SpawnWave>().Any(wave => wave.HasBoss));
+        TimeSpan? felt = null, came = null;
+        HashSet<string> bare = [];
+        Play(game, StageType.HackAndSlash, log, () =>
+        {
+            if (stage.WaveNumber == log.WaveCount)
+            {
+                felt ??= Clock.Game;
+                came ??= stage.Boss is null ? null : Clock.Game;
+            }
+
+            var bars = MainCanvas.Instance.SceneObject.GetAllInChildren<HudContainer>().Where(hud => hud is { Life: not null, CanvasGroup.Alpha: > 0 });
+            if (stage.IsShowHud && stage.Actors.Count(actor => actor.IsAlive) is var alive && alive > bars.Count() + 1)
+            {
+                bare.Add($"{stage.WaveNumber}: {alive}, {bars.Count()}");
+            }
+        });
+        Assert.InRange((came - felt)!.Value.TotalSeconds, 7, 8.5);
+        Assert.Empty(bare);
+    }
+
+    [Fact]
+    public void Whoever_has_fallen_runs_to_nobody()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var stage = Stage.Instance;
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(WonFirstStage()));
+        game.Host.Until(() => stage.Actors.OfType<StageMonster>().Any(), limit: 60, realTime: true);
+        var foe = stage.Actors.OfType<StageMonster>().First();
+        var dead = (CharacterBase)foe.Model.Clone();
+        dead.CurrentHP = 0;
+        Blow last = new(dead, foe.CurrentHp, false, SkillCategory.NormalAttack, 0, ElementalType.Normal, SkillTargetType.Enemy, null, true, null);
+        foe.Suffer(last);
+        var place = foe.Transform.Position;
+        foe.StopRun();
+        stage.StartRoutine(stage.CoSkill(foe, new(0, [], [], foe.CoStun)));
+        game.Host.Advance(0.5);
+        Assert.Equal((false, place), (foe.IsAlive, foe.Transform.Position));
     }
 
     private static BattleLog WonFirstStage() =>

@@ -989,7 +989,7 @@ public class ForgeTests
         game.Host.Advance(1);
         Assert.Equal("× 1", popup.NumberSynthesisText.Text); // what was removed is forgotten
         game.Host.Press(popup.AutoSelectAllButton.SceneObject);
-        game.Host.Press(popup.CloseButton.SceneObject);
+        game.Host.Press(popup.Cross.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton.SceneObject);
         game.Host.Advance(1);

@@ -189,7 +189,7 @@ public sealed class GuideTests
         var (light, seen) = (arrow.Rect.Corners, part.Corners);
         Assert.True(light[0].X < seen[0].X && light[0].Y < seen[0].Y && light[2].X > seen[2].X && light[2].Y > seen[2].Y);
         var window = Widget.Find<EventRewardPopup>();
-        Assert.True(light[0].X > window.TabToggles[0].Rect.Corners[2].X && light[2].X < window.CloseButton.Rect.Corners[2].X);
+        Assert.True(light[0].X > window.TabToggles[0].Rect.Corners[2].X && light[2].X < window.Cross.Rect.Corners[2].X);
     }
 
     [Fact]
@@ -300,7 +300,8 @@ public sealed class GuideTests
     {
         var gifts = Widget.Find<RewardScreen>();
         game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
-        Assert.NotEmpty(TutorialController.DustOfNewHero);
+        Assert.Contains(TutorialController.GiftsOfNewHero, gift => gift.ItemBase?.Id == (int)CostType.SilverDust);
+        Assert.DoesNotContain(TutorialController.GiftsOfNewHero, gift => gift.ItemBase?.ItemSubType == ItemSubType.Aura);
         game.Host.Press(gifts.SceneObject);
         game.Host.Until(() => !gifts.IsActive());
     }
@@ -327,14 +328,19 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Of_his_gifts_the_hero_is_shown_only_the_dust_that_he_is_about_to_spend()
+    public void Of_his_gifts_the_hero_is_shown_what_he_still_has()
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 5);
-        States.Instance.SetCrystalBalance(Currencies.Crystal * 7);
         hero.Inventory.RemoveMaterial((int)CostType.SilverDust, 0, 20);
-        var dust = Assert.Single(TutorialController.DustOfNewHero);
-        Assert.Equal(((int)CostType.SilverDust, 30), (dust.ItemBase!.Id, (int)dust.Count));
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 7);
+        Assert.Equal((30, 7), (Left(gift => gift.ItemBase?.Id == (int)CostType.SilverDust), Left(IsCrystal)));
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
+        Assert.DoesNotContain(TutorialController.GiftsOfNewHero, gift => IsCrystal(gift));
+
+        static int Left(Func<MailReward, bool> isMeant) => (int)TutorialController.GiftsOfNewHero.Single(isMeant).Count;
+
+        static bool IsCrystal(MailReward gift) => gift.ItemBase is null && gift.FavFungibleAssetValue.Currency == Currencies.Crystal;
     }
 
     [Fact]
@@ -390,7 +396,7 @@ public sealed class GuideTests
         Assert.Equal((false, 0), (TutorialController.HasLessonAfter(5), TutorialController.DueAfter(5)));
     }
 
-    /// <summary>His sword is ready: he is led to his bag, puts it on, and never hears of it again.</summary>
+    /// <summary>The hero's sword is ready: he is led to his bag, puts it on, and never hears of it again.</summary>
     [Fact]
     public void The_first_sword_is_put_on_where_the_guide_points()
     {
@@ -468,23 +474,6 @@ public sealed class GuideTests
             game.Host.Key(key);
             game.Host.Advance(1);
         }
-    }
-
-    /// <summary>The other hero may have a lesson open.</summary>
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(3, false)]
-    [InlineData(-1, true)]
-    [InlineData(100000, true)]
-    public void The_first_steps_can_be_skipped_by_whoever_knows_them(int otherHero, bool canSkip)
-    {
-        using var game = new TestGame();
-        game.ChooseHero();
-        Assert.Null(game.Run(new CreateAvatar { Index = 1, Name = "Wren" }));
-        game.Host.Until(() => States.Instance.AvatarStates.ContainsKey(1), realTime: true);
-        HeroMemory.Keep(TutorialController.CheckPointKey, otherHero, States.Instance.AvatarStates[1].Address);
-        TutorialController.Instance.Play(1);
-        Assert.Equal(canSkip, TutorialController.Instance.CanSkip);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public class HeaderTests
         using var game = new TestGame().WithHero();
         var purse = Widget.Find<MaterialNavigationPopup>();
         purse.ShowAP("5/120", 1, waited, 10, true, () => { }, () => { });
-        Assert.Equal(isSeen, purse.BlockBar.RemainBlockText.Transform.Parent!.SceneObject.ActiveInTree);
+        Assert.Equal(isSeen, purse.BlockBar.RemainBlockText.Whole.ActiveInTree);
     }
 
     [Fact]
@@ -255,13 +255,6 @@ public class HeaderTests
         var gifts = header.GetToggle(HeaderMenuStatic.ToggleType.PortalReward)!.Parent!.SceneObject;
         header.MenuToggleDropdown.IsOn = true;
         Assert.True(gifts.ActiveSelf);
-        header.MenuToggleDropdown.IsOn = false;
-        BlockIndexExtensions.StandsStill = true; // in a network of the player's own gifts come by letter alone
-        header.MenuToggleDropdown.IsOn = true;
-        Assert.False(gifts.ActiveSelf);
-        header.UpdatePortalReward(true);
-        Assert.False(header.MenuToggleNotifications[0].SceneObject.ActiveSelf);
-        header.UpdatePortalReward(false);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set("CRAFTS", 3);
         header.UpdatePortalRewardOnce("CRAFTS");

@@ -35,6 +35,14 @@ public class HelperTests
     public void Places_are_counted_in_English(int number, string ordinal) => Assert.Equal(ordinal, number.ToOrdinal());
 
     [Theory]
+    [InlineData(100, 10, 320, 3)]
+    [InlineData(100, 10, 100, 1)]
+    [InlineData(100, 10, 99, 0)]
+    [InlineData(0, 0, 320, 0)]
+    public void Cells_are_counted_with_the_room_between_them(float cell, float spacing, float size, int count) =>
+        Assert.Equal(count, ViewHelper.GetGridItemCount(cell, spacing, size));
+
+    [Theory]
     [InlineData("-7", -7)]
     [InlineData("abc", 0)]
     [InlineData("99999999999", int.MaxValue)]

@@ -132,7 +132,7 @@ public sealed class KeyRoadTests : IDisposable
         }
     }
 
-    /// <summary>He is told whose key cannot be read, and may go on with the other one.</summary>
+    /// <summary>The player is told whose key cannot be read, and may go on with the other one.</summary>
     [Fact]
     public void Nobody_plays_unasked_in_place_of_a_damaged_key()
     {
@@ -276,6 +276,20 @@ public sealed class KeyRoadTests : IDisposable
         _isKnown = state is "damaged" or "lost";
     }
 
+    /// <summary>Before all keys are forgotten, new pictures are written all the same: the password of an old one may be lost.</summary>
+    [Fact]
+    public void A_key_from_a_picture_is_saved_also_after_another_start()
+    {
+        Begin();
+        Bring("own.png");
+        Keys.NoteUse(Own.Address);
+        Begin();
+        Assert.True(KeyPictures.IsSaved(Own.Address));
+        Assert.Equal(Own.Address, Assert.Single(KeyPictures.Unsaved).Address);
+        File.Delete(_folder["own.png"]);
+        Assert.False(KeyPictures.IsSaved(Own.Address));
+    }
+
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(_game))]
     private void Open()
     {
@@ -349,7 +363,7 @@ public sealed class KeyRoadTests : IDisposable
         {
             if (!import.TakeButton.Interactable)
             {
-                Host.Press(import.SaveButton.SceneObject);
+                Answer(import.SaveButton);
                 Save();
             }
             else

@@ -160,21 +160,22 @@ public sealed class KitTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "8 9 0 1")]
-    [InlineData(false, "8 9 9 9")]
-    public void Pictures_follow_one_another_from_the_first_that_is_wanted(bool loops, string expected)
+    [InlineData(true, false, "8 9 0 1")]
+    [InlineData(false, false, "8 9 9 9")]
+    [InlineData(false, true, "8 9 gone gone")]
+    public void Pictures_follow_one_another_from_the_first_that_is_wanted(bool loops, bool isPutAway, string expected)
     {
         var frames = Enumerable.Range(0, 10).Select(i => Sprite.FromPixels($"{i}", 1, 1, [0, 0, 0, 0])).ToArray();
         List<string> seen = [];
         Sprite? now = null;
-        new Box(_canvas).Add("Moving", At.Center()).With(new ImageAnimation
+        var moving = new Box(_canvas).Add("Moving", At.Center()).With(new ImageAnimation
         {
-            Frames = frames, Apply = frame => now = frame, Fps = 1, StartIndex = 8, Loops = loops,
+            Frames = frames, Apply = frame => now = frame, Fps = 1, StartIndex = 8, Loops = loops, IsPutAway = isPutAway,
         });
         for (var i = 0; i < 4; i++)
         {
             _host.Advance(i == 0 ? 0.5 : 1);
-            seen.Add(now!.Name);
+            seen.Add(moving.SceneObject.ActiveSelf ? now!.Name : "gone");
         }
 
         Assert.Equal(expected, string.Join(' ', seen));

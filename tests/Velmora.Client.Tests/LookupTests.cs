@@ -152,8 +152,8 @@ public class LookupTests
     }
 
     [Theory]
-    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "Ready in 14m–27m → <color=#9be08f>12m–24m</color>")]
-    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "Ready in 14m–27m → <color=#9be08f>12m–26m</color>")]
+    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "Ready in 14m–27m → <color=#9be08f>12m–24m_(-10%)</color>")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "Ready in 14m–27m → <color=#9be08f>12m–26m_(-1m_20s)</color>")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
     [InlineData(
         PetOptionType.AdditionalOptionRate, 0, 0,

@@ -113,7 +113,7 @@ public class NewsTests
         Assert.Equal(0, sheet.Scroll.Position.Y);
     }
 
-    /// <summary>It is noon of the first of January. A poster hangs between its two moments, or always, and the first mark shines.</summary>
+    /// <summary>Noon of the first of January: a poster hangs between its two moments, or always, and the first mark shines.</summary>
     [Theory]
     [InlineData("2025-12-31T00:00:00 2026-01-02T00:00:00", 1)]
     [InlineData("2026-01-01T12:00:00 2026-01-02T00:00:00", 0)]
@@ -347,19 +347,18 @@ public class NewsTests
         Assert.False(lobby.BtnEventReward.Notification.SceneObject.ActiveSelf);
     }
 
-    /// <summary>The events of the day open by themselves only for something that can be taken, and not over the guide.</summary>
+    /// <summary>The events of the day open by themselves, also when nothing can be taken, but not over the guide.</summary>
     [Theory]
-    [InlineData(60, false, true)]
-    [InlineData(60, true, false)]
-    [InlineData(151, false, false)]
-    public void Nobody_is_shown_an_empty_hand(int stage, bool isTaken, bool isShown)
+    [InlineData(60, true)]
+    [InlineData(151, false)]
+    public void Events_open_once_a_day(int stage, bool isShown)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: stage);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Board.InitializeData();
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
-        foreach (var gift in TableSheets.Instance.ClaimableGiftsSheet.Keys.Where(_ => isTaken))
+        foreach (var gift in TableSheets.Instance.ClaimableGiftsSheet.Keys)
         {
             States.Instance.AddClaimedGiftId(gift);
         }
@@ -368,6 +367,10 @@ public class NewsTests
         Lobby.Enter();
         game.Host.Advance(6);
         Assert.Equal((true, isShown), (Widget.Find<LobbyMenu>().IsShown, Widget.Find<EventRewardPopup>().IsActive()));
+        Widget.Find<EventRewardPopup>().Close(ignoreCloseAnimation: true);
+        Lobby.Enter();
+        game.Host.Advance(6);
+        Assert.False(isShown && Widget.Find<EventRewardPopup>().IsActive());
     }
 
     /// <summary>Whoever comes home presses a button there at once; no window may open under his hand.</summary>

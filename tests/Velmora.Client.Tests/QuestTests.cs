@@ -26,7 +26,7 @@ public class QuestTests
         Assert.Equal(("Craft", true), (title.Text, title.IsActive));
         host.Press(popup.Tabs[QuestType.Craft].SceneObject);
         Assert.Equal((QuestType.Craft, 0, true), (popup.Tabs.Kind, popup.Scroll.ItemsSource.Count, popup.EmptyImage.ActiveSelf));
-        host.Press(popup.CloseButton.SceneObject);
+        host.Press(popup.Cross.SceneObject);
         host.Advance(1);
         Assert.False(popup.SceneObject.ActiveSelf);
     }

@@ -401,13 +401,13 @@ public class RenderTests
 
     /// <summary>The fight that is seen is the one that the chain has decided.</summary>
     [Theory]
-    [InlineData(1, 1, 1)]
-    [InlineData(2, 1, 3)]
-    [InlineData(3, 6, 5)]
-    [InlineData(4, 9, 5)]
-    [InlineData(5, 30, 5)]
-    [InlineData(11, 13, 10)]
-    public void A_stage_is_fought_again_as_the_chain_has_decided_it(int seed, int stage, int playCount)
+    [InlineData(1, 1, 1, 0)]
+    [InlineData(2, 1, 3, 3)]
+    [InlineData(3, 6, 5, 3)]
+    [InlineData(4, 9, 5, 3)]
+    [InlineData(5, 30, 5, 0)]
+    [InlineData(11, 13, 10, 0)]
+    public void A_stage_is_fought_again_as_the_chain_has_decided_it(int seed, int stage, int playCount, int shownWaves)
     {
         using var game = new TestGame();
         SendTests.Equip(game, clearedStage: stage - 1);
@@ -428,7 +428,7 @@ public class RenderTests
             var result = Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash!;
             Assert.Equal(after.Exp - before.Exp, result.Exp);
             Assert.Equal(playCount, result.ClearedCountForEachWaves.Sum());
-            Assert.Equal(result.ClearedCountForEachWaves.ToList().FindLastIndex(count => count > 0), seen.ClearedWaveNumber); // the best
+            Assert.Equal(shownWaves, seen.ClearedWaveNumber); // the first victory, or else the first fight
         }
 
         Assert.Same(before, States.Instance.CurrentAvatarState);

@@ -210,7 +210,7 @@ public class RuneTests
         Assert.Equal(string.Format(CultureInfo.InvariantCulture, told, numbers), string.Join(' ', words.Where(word => word.Length > 0)));
     }
 
-    /// <summary>Else a rune gives more than its window has told. How far another player's runes are is not known.</summary>
+    /// <summary>Without the bonus a rune gives more than its window has told. How far another player's runes are is not known.</summary>
     [Fact]
     public void A_rune_of_ones_own_names_the_bonus_on_its_stats()
     {

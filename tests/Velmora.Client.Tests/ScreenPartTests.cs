@@ -13,6 +13,53 @@ using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 public sealed class ScreenPartTests
 {
     [Fact]
+    public void Parts_of_a_screen_follow_streams_until_these_are_given_up()
+    {
+        using var game = new TestGame();
+        Label label = new();
+        SceneObject spot = new("Spot", label);
+        ReactiveValue<int> number = new(7);
+        ReactiveValue<string> key = new("UI_OK");
+        ReactiveValue<bool> isThere = new(false);
+        ReactiveValue<int> copy = new();
+        List<int> started = [];
+        List<IDisposable> links =
+            [number.SubscribeTo(label), isThere.SubscribeTo(spot), isThere.SubscribeTo((Component)label), number.SubscribeTo(copy)];
+        links.Add(number.Subscribe(value =>
+        {
+            started.Add(value);
+            return Task.CompletedTask;
+        }));
+        Assert.Equal(("7", false, false, 7), (label.Text, spot.ActiveSelf, label.Enabled, copy.Value));
+        links.DisposeAllAndClear();
+        number.Value = 8;
+        Assert.Equal(("7", 7, 0), (label.Text, copy.Value, links.Count));
+        Assert.Equal([7], started);
+
+        using var words = key.SubscribeL10nKeyTo(label);
+        Assert.Equal("OK", label.Text);
+        key.Value = string.Empty;
+        Assert.Equal(string.Empty, label.Text);
+        using var price = Observable.Return(FungibleAssetValue.Parse(Currency.Legacy("QMZ", 2, null), "1.50")).SubscribeToPrice(label);
+        Assert.Equal("1.5", label.Text);
+    }
+
+    /// <summary>A window whose layout holds one lies before a still of the fight.</summary>
+    [Fact]
+    public void A_still_is_taken_as_its_window_opens()
+    {
+        using var game = new TestGame();
+        var window = Widget.Find<ConfirmPopup>();
+        CapturedImage still = new() { RawImage = new Image { Enabled = false } };
+        SceneObject.Ui("Still", still.RawImage, still).Transform.Parent = window.SceneObject.Transform;
+        window.Show();
+        Assert.True(still.IsShowing);
+        window.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        Assert.False(still.IsShowing);
+    }
+
+    [Fact]
     public void A_press_shows_the_rest_and_only_the_next_one_leads_on()
     {
         using var game = new TestGame();

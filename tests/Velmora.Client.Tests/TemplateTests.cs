@@ -1,12 +1,10 @@
 namespace Velmora.Client.Tests;
 
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Tools.Gallery;
-using Velmora.UI;
 
-/// <summary>What holds for every screen, window and cell, also for those that are still to come.</summary>
+/// <summary>What holds for windows that still have a sample in place of a view.</summary>
 public sealed class TemplateTests
 {
     private const int Openings = 50;
@@ -74,37 +72,6 @@ public sealed class TemplateTests
         }
 
         Assert.Equal(early, host.Counts);
-    }
-
-    /// <summary>Whoever taps on and on at one place must come to an end, however slowly: not pay again after each result.</summary>
-    [Theory]
-    [InlineData("SummonResultPopup", "Summon")]
-    [InlineData("CombinationResultScreen", "Craft")]
-    [InlineData("CraftResultPopup", "Craft")]
-    [InlineData("SynthesisResultScreen", "Synthesis")]
-    [InlineData("GrindRewardPopup", "Grind")]
-    [InlineData("PetLevelUpResultScreen", "PetEnhancementPopup")]
-    [InlineData("InfiniteTowerResultPopup", "InfiniteTowerPreparation")]
-    public void No_price_lies_where_a_result_is_left(string result, string page)
-    {
-        foreach (var size in ((int, int)[])[(1280, 720), (1024, 768)])
-        {
-            var ways = PlacesOf<PushButton>(result, size);
-            var prices = PlacesOf<CostButton>(page, size);
-            Assert.NotEmpty(ways);
-            Assert.NotEmpty(prices);
-            Assert.DoesNotContain(ways, way => prices.Any(price =>
-                way.Low.X < price.High.X && price.Low.X < way.High.X && way.Low.Y < price.High.Y && price.Low.Y < way.High.Y));
-        }
-    }
-
-    private static (Vector3 Low, Vector3 High)[] PlacesOf<T>(string name, (int, int) size)
-        where T : Component
-    {
-        using var host = TestHost.Start(options => options.Size = size);
-        var made = TemplateStage.Open("UI/Prefabs/UI_" + name);
-        host.Advance(1);
-        return [.. made.GetAllInChildren<T>().Select(part => ((RectTransform)part.Transform).Corners).Select(all => (all[0], all[2]))];
     }
 
     private static void Close(TestHost host, SceneObject made)

@@ -28,11 +28,12 @@ public class TextTests
     [InlineData("0", "0")]
     [InlineData("999", "999")]
     [InlineData("99999", "99,999")]
-    [InlineData("123999", "123.9K")]
+    [InlineData("123999", "123.99K")]
     [InlineData("-500000", "-500,000")]
     [InlineData("1590000000", "1.59B")]
     [InlineData("99999999999", "99.99B")]
-    [InlineData("5000000000000000000000000000000000", "5,000,000,000,000,000,000,000T")]
+    [InlineData("2050000000", "2.05B")]
+    [InlineData("5000000000000", "5000B")]
     public void Amounts_are_short(string amount, string shown) => Assert.Equal(shown, BigInteger.Parse(amount).ToCurrencyNotation());
 
     [Theory]
@@ -159,19 +160,14 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData(false, "Enter Jotunheim")]
-    [InlineData(true, "Jotunheim: win stage\u00A0251")]
-    public void Only_who_has_not_been_in_a_land_is_told_to_enter_it(bool isAwake, string task)
+    [InlineData(251, "Enter Jotunheim")]
+    [InlineData(252, "Jotunheim: win stage\u00A0252")]
+    public void The_first_stage_of_a_land_stands_for_all_of_it(int stage, string task)
     {
         using var game = new TestGame().WithHero();
-        var land = TableSheets.Instance.WorldSheet.Values.Single(row => row.StageBegin == 251);
-        if (isAwake)
-        {
-            States.Instance.UnlockedWorldIds.Add(land.Id);
-        }
-
+        States.Instance.UnlockedWorldIds.Add(TableSheets.Instance.WorldSheet.Values.Single(row => row.StageBegin == 251).Id);
         WorldQuestSheet.Row row = new();
-        row.Set(["1", "251", "1"]);
+        row.Set(["1", $"{stage}", "1"]);
         Assert.Equal(task, new WorldQuest(row, new([])).GetContent());
     }
 

@@ -48,7 +48,7 @@ public abstract class AttachmentActionResult : IState
         TradableFungibleItemCount = stored.GetInteger("tradableFungibleItemCount");
     }
 
-    protected abstract string TypeId { get; }
+    public abstract string TypeId { get; }
 
     public static AttachmentActionResult Deserialize(Dictionary serialized) => Registry.Read((Text)serialized["typeId"], serialized);
 

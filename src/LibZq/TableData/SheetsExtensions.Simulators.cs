@@ -14,29 +14,34 @@ public static partial class SheetsExtensions
         tables.Get<CharacterLevelSheet>(),
         tables.Get<EquipmentItemSetEffectSheet>());
 
-    public static SimulatorSheets GetSimulatorSheets(this ITables tables) => new(
-        tables.GetSimulatorSheetsV1(),
-        tables.Get<RuneOptionSheet>(),
-        tables.Get<RuneListSheet>(),
-        tables.Get<RuneLevelBonusSheet>());
+    public static SimulatorSheets GetSimulatorSheets(this ITables tables) => tables.WithRunes(tables.GetSimulatorSheetsV1());
 
     public static StageSimulatorSheetsV1 GetStageSimulatorSheetsV1(this ITables tables) => new(
         tables.GetSimulatorSheetsV1(), tables.Get<StageSheet>(), tables.Get<StageWaveSheet>(), tables.Get<EnemySkillSheet>());
 
-    public static StageSimulatorSheets GetStageSimulatorSheets(this ITables tables) => new(
-        tables.GetSimulatorSheets(), tables.Get<StageSheet>(), tables.Get<StageWaveSheet>(), tables.Get<EnemySkillSheet>());
+    public static StageSimulatorSheets GetStageSimulatorSheets(this ITables tables)
+    {
+        var first = tables.GetStageSimulatorSheetsV1();
+        return new(tables.WithRunes(first), first.StageSheet, first.StageWaveSheet, first.EnemySkillSheet);
+    }
 
     public static RankingSimulatorSheetsV1 GetRankingSimulatorSheetsV1(this ITables tables) =>
         new(tables.GetSimulatorSheetsV1(), tables.Get<WeeklyArenaRewardSheet>());
 
-    public static RankingSimulatorSheets GetRankingSimulatorSheets(this ITables tables) =>
-        new(tables.GetSimulatorSheets(), tables.Get<WeeklyArenaRewardSheet>());
+    public static RankingSimulatorSheets GetRankingSimulatorSheets(this ITables tables)
+    {
+        var first = tables.GetRankingSimulatorSheetsV1();
+        return new(tables.WithRunes(first), first.WeeklyArenaRewardSheet);
+    }
 
     public static ArenaSimulatorSheetsV1 GetArenaSimulatorSheetsV1(this ITables tables) =>
         new(tables.GetSimulatorSheetsV1(), tables.Get<CostumeStatSheet>(), tables.Get<WeeklyArenaRewardSheet>());
 
-    public static ArenaSimulatorSheets GetArenaSimulatorSheets(this ITables tables) =>
-        new(tables.GetSimulatorSheets(), tables.Get<CostumeStatSheet>(), tables.Get<WeeklyArenaRewardSheet>());
+    public static ArenaSimulatorSheets GetArenaSimulatorSheets(this ITables tables)
+    {
+        var first = tables.GetArenaSimulatorSheetsV1();
+        return new(tables.WithRunes(first), first.CostumeStatSheet, first.WeeklyArenaRewardSheet);
+    }
 
     public static RaidSimulatorSheetsV1 GetRaidSimulatorSheetsV1(this ITables tables) => new(
         tables.GetSimulatorSheetsV1(),
@@ -46,13 +51,17 @@ public static partial class SheetsExtensions
         tables.Get<RuneWeightSheet>(),
         tables.Get<RuneSheet>());
 
-    public static RaidSimulatorSheets GetRaidSimulatorSheets(this ITables tables) => new(
-        tables.GetSimulatorSheets(),
-        tables.Get<WorldBossCharacterSheet>(),
-        tables.Get<WorldBossActionPatternSheet>(),
-        tables.Get<WorldBossBattleRewardSheet>(),
-        tables.Get<RuneWeightSheet>(),
-        tables.Get<RuneSheet>());
+    public static RaidSimulatorSheets GetRaidSimulatorSheets(this ITables tables)
+    {
+        var first = tables.GetRaidSimulatorSheetsV1();
+        return new(
+            tables.WithRunes(first),
+            first.WorldBossCharacterSheet,
+            first.WorldBossActionPatternSheet,
+            first.WorldBossBattleRewardSheet,
+            first.RuneWeightSheet,
+            first.RuneSheet);
+    }
 
     public static SimulatorSheetsV1 GetSimulatorSheetsV100291(this Sheets sheets) => sheets.OldestCore().ToSimulatorSheetsV1();
 
@@ -65,6 +74,9 @@ public static partial class SheetsExtensions
 
     public static ArenaSimulatorSheetsV1 GetArenaSimulatorSheets_v100291(this Sheets sheets) => new ArenaSimulatorSheetsV100291(
         sheets.OldestCore(), sheets.GetSheet<CostumeStatSheet>(), sheets.GetSheet<WeeklyArenaRewardSheet>()).ToArenaSimulatorSheetsV1();
+
+    private static SimulatorSheets WithRunes(this ITables tables, SimulatorSheetsV1 core) =>
+        new(core, tables.Get<RuneOptionSheet>(), tables.Get<RuneListSheet>(), tables.Get<RuneLevelBonusSheet>());
 
     private static SimulatorSheetsV100291 OldestCore(this Sheets sheets) => new(
         sheets.GetSheet<MaterialItemSheet>(),

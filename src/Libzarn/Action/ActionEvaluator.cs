@@ -215,10 +215,12 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
                 throw;
             }
 
+            var message = $"The action {action} (block #{block.Index}, pre-evaluation hash {block.PreEvaluationHash}, tx {context.TxId} "
+                + "threw an exception during execution.  See also this exception's InnerException property";
+            _logger.Error("{Message}\nInnerException: {ExcMessage}", message, e.Message);
             world = context.PreviousState;
             exception = new UnexpectedlyTerminatedActionException(
-                $"The action {action} (block #{block.Index}, pre-evaluation hash {block.PreEvaluationHash}, tx {context.TxId} "
-                + "threw an exception during execution.  See also this exception's InnerException property",
+                message,
                 block.PreEvaluationHash,
                 block.Index,
                 context.TxId,

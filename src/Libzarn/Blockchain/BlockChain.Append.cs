@@ -12,7 +12,14 @@ using Serilog;
 /// </summary>
 public partial class BlockChain
 {
-    public void Append(Block block, BlockCommit? blockCommit)
+    public void Append(Block block, BlockCommit? blockCommit) => Append(block, blockCommit, render: true);
+
+    /// <summary>
+    /// Appends a block of which the renderers may hear nothing. A block whose root is that after its own actions may bring their
+    /// evaluations: then it is neither evaluated nor compared.
+    /// </summary>
+    internal void Append(
+        Block block, BlockCommit? blockCommit, bool render, IReadOnlyList<ICommittedActionEvaluation>? evaluations = null)
     {
         if (Count == 0)
         {
@@ -41,14 +48,14 @@ public partial class BlockChain
         ValidateActions(block.Transactions, block.Index, ActionEvaluator.ActionLoader);
         ValidatePolicy(block);
 
-        IReadOnlyList<ICommittedActionEvaluation>? evaluations = null;
         using (LockScope.Write(_lock))
         {
             if (block.ProtocolVersion >= BlockMetadata.SlothProtocolVersion)
             {
                 ValidateBlockStateRootHash(block);
+                evaluations = null;
             }
-            else
+            else if (evaluations is null)
             {
                 _logger.Information("Executing actions in block #{BlockIndex} {BlockHash}...", block.Index, block.Hash);
                 ValidateBlockPrecededStateRootHash(block, out evaluations);
@@ -75,7 +82,10 @@ public partial class BlockChain
         }
 
         _renderedTip = block.Hash;
-        Render(oldTip, block, evaluations);
+        if (render)
+        {
+            Render(oldTip, block, evaluations);
+        }
     }
 
     /// <summary>After a failed evaluation there is no next block until the tip's own actions have run.</summary>

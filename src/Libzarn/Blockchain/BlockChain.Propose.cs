@@ -77,8 +77,11 @@ public partial class BlockChain
             BlockContent.DeriveTxHash(sortedTransactions),
             lastCommit,
             BlockContent.DeriveEvidenceHash(sortedEvidence));
-        return new BlockContent(metadata, sortedTransactions, sortedEvidence).Propose().Sign(proposer, stateRootHash);
+        return ProposeBlock(proposer, new BlockContent(metadata, sortedTransactions, sortedEvidence).Propose(), stateRootHash);
     }
+
+    internal static Block ProposeBlock(PrivateKey proposer, PreEvaluationBlock block, HashDigest<SHA256> stateRootHash) =>
+        block.Sign(proposer, stateRootHash);
 
     /// <summary>A clock that was turned back does not hold up the chain: the next block comes the smallest step later.</summary>
     private static DateTimeOffset EarliestAfter(Block block) => block.Timestamp.AddMicroseconds(1);

@@ -16,7 +16,7 @@ public sealed class ProposalMetadata : ConsensusMetadata
         : base(height, round, timestamp, validatorPublicKey)
     {
         Check(validRound >= -1, nameof(validRound), "ValidRound must be greater than or equal to -1.");
-        MarshaledBlock = marshaledBlock;
+        MarshaledBlock = [.. marshaledBlock];
         ValidRound = validRound;
         BlockHash = BlockMarshaler.UnmarshalBlockHash((Dictionary)Codec.Decode(marshaledBlock));
     }
@@ -32,7 +32,7 @@ public sealed class ProposalMetadata : ConsensusMetadata
     {
     }
 
-    public byte[] MarshaledBlock { get; }
+    public ImmutableArray<byte> MarshaledBlock { get; }
 
     /// <summary>The last round in which the block had a majority, or -1.</summary>
     public int ValidRound { get; }
@@ -63,7 +63,7 @@ public sealed class Proposal : ConsensusMessage<ProposalMetadata>
     {
     }
 
-    public byte[] MarshaledBlock => Metadata.MarshaledBlock;
+    public ImmutableArray<byte> MarshaledBlock => Metadata.MarshaledBlock;
 
     public int ValidRound => Metadata.ValidRound;
 }

@@ -22,7 +22,16 @@ public sealed class VoteSetBitsMetadata : FlaggedMetadata
         : base(height, round, blockHash, timestamp, validatorPublicKey, flag) => VoteBits = [.. voteBits];
 
     public VoteSetBitsMetadata(Dictionary encoded)
-        : base(encoded) => VoteBits = [.. ((List)encoded[VoteBitsKey]).Select(bit => ((Tagvex.Types.Boolean)bit).Value)];
+        : this(
+            (Integer)encoded[HeightKey],
+            (Integer)encoded[RoundKey],
+            new BlockHash(encoded[BlockHashKey]),
+            ReadTimestamp(encoded),
+            ReadPublicKey(encoded),
+            (VoteFlag)(int)(Integer)encoded[FlagKey],
+            [.. ((List)encoded[VoteBitsKey]).Select(bit => ((Tagvex.Types.Boolean)bit).Value)])
+    {
+    }
 
     public ImmutableArray<bool> VoteBits { get; }
 

@@ -98,7 +98,7 @@ public sealed partial class Web3KeyStore : IKeyStore
     [GeneratedRegex(
         @"^UTC--\d{4}-\d\d-\d\dT\d\d-\d\d-\d\dZ--([\da-f]{8}-?(?:[\da-f]{4}-?){3}[\da-f]{12})$",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
-    private static partial Regex NamePattern { get; }
+    public static partial Regex NamePattern { get; }
 
     private string Find(Guid id, string refusal) =>
         ListFiles().Where(file => file.Id == id).Select(file => file.Path).FirstOrDefault() ?? throw new NoKeyException(refusal, id);

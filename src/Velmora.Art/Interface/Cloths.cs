@@ -91,14 +91,14 @@ internal static class Cloths
     }
 
     /// <summary>What bursts behind a number that hurts; in a box of 240 by 150.</summary>
-    public static void Splash(SKCanvas c)
+    public static void Splash(SKCanvas c, Tone dye)
     {
         using var splash = Shape.Cut(
             "8,82! 46,64 28,36! 74,44 90,16! 120,40 154,14! 164,44 212,34! 194,64 236,78! 198,94 208,120! 162,110 138,134! 112,112 "
                 + "74,130! 72,106 28,114! 46,92");
-        c.Soft(splash, Hue.Ember.Fade(.6f), 9, SKBlendMode.Screen);
+        c.Soft(splash, dye.Light.Fade(.6f), 9, SKBlendMode.Screen);
         c.Drop(splash, 0, 6, 5);
-        c.Body(splash, new(Hue.Hex("ff9a5a"), Hue.Hex("d8412f"), Hue.Hex("8a1f3a"), Hue.Sap), 7, 3.6f);
+        c.Body(splash, dye, 7, 3.6f);
     }
 
     /// <summary>A flag with forked ends that carries a few words.</summary>

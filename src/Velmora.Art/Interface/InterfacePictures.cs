@@ -98,7 +98,8 @@ internal static class InterfacePictures
         Pictures.Add("ui/rays/lost", 600, 600, c => Markers.Rays(c, Hue.Heather, .34f));
         Pictures.Add("ui/spinner", 100, 100, Markers.Spinner);
         Pictures.Add("ui/pedestal", new(480, 490, Markers.Pedestal) { Bleed = 30 });
-        Pictures.Add("ui/burst", new(240, 150, Cloths.Splash) { Bleed = 20 });
+        Pictures.Add("ui/burst", new(240, 150, c => Cloths.Splash(c, Tone.Of("ff9a5a", "d8412f", "8a1f3a", "ffd98a"))) { Bleed = 20 });
+        Pictures.Add("ui/burst/ours", new(240, 150, c => Cloths.Splash(c, Tone.Heather)) { Bleed = 20 });
         Tray("ui/tray/empty", Trays.Empty);
         Tray("ui/tray/halo", Trays.Halo);
         Tray("ui/tray/worn", Trays.Clasp);

@@ -102,11 +102,6 @@ public static class ErrorCode
         (typeof(ArenaServiceException), "1068", Unknown),
     ];
 
-    /// <summary>Whether the text tells that something is broken. All others tell what the rules refuse.</summary>
-    public static bool IsFault(string key) => key.StartsWith("UI_ARENA", StringComparison.Ordinal) // the arena's service has failed
-        || key is Unknown or "ERROR_NETWORK" or "ERROR_DISK_FULL_NOW" or "ERROR_INVALID_ADDRESS" or "ERROR_FAILED_LOAD_STATE"
-            or "ERROR_INVALID_ACTION_FIELDS_EXCEPTION" or "ERROR_UNABLE_TO_RENDER_WHEN_SYNCING_BLOCKS";
-
     /// <summary>The key of the failure's text, the number of the failure, and the words to show.</summary>
     public static async Task<(string Key, string Code, string Message)> GetErrorCodeAsync(Exception? exception)
     {

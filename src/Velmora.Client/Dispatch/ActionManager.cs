@@ -102,7 +102,7 @@ public sealed class ActionManager : IDisposable
     {
         foreach (var unsent in _pending.Unsent)
         {
-            unsent.IsGivenUp = true;
+            unsent.IsAwaited = false;
             End(unsent.Action, ActionFate.Lost);
         }
     }
@@ -167,7 +167,7 @@ public sealed class ActionManager : IDisposable
         {
             await TellDoneAsync(sent, reading);
         }
-        else if (!sent.IsGivenUp)
+        else if (sent.IsAwaited)
         {
             TellFailure(sent, reason);
         }
@@ -181,7 +181,7 @@ public sealed class ActionManager : IDisposable
             Lobby.Enter();
         }
 
-        sent.IsGivenUp = false;
+        sent.IsAnswered = true;
         await Task.WhenAny(reading); // what the action gave is seen when the player hears of it
         if (sent.Action is BuyProduct { ProductInfos: var bought })
         {
@@ -202,7 +202,7 @@ public sealed class ActionManager : IDisposable
     private static void TellFailure(PendingActions.Entry sent, Exception reason)
     {
         var isAwaited = EndFight(sent);
-        sent.IsGivenUp = true;
+        sent.IsAwaited = false;
         if (sent.How.IsQuiet)
         {
             return;
@@ -223,7 +223,7 @@ public sealed class ActionManager : IDisposable
 
         void Tell() => Game.PopupError(reason, IsPast);
 
-        bool IsPast() => !sent.IsGivenUp;
+        bool IsPast() => !sent.IsSilent;
     }
 
     /// <summary>Ends the wait for a fight or a sweep that will not be shown. Returns whether the player still waits for it.</summary>
@@ -232,7 +232,7 @@ public sealed class ActionManager : IDisposable
         var battle = ActionRenderHandler.Instance.Battle;
         if (!battle.IsExpected(sent.Action))
         {
-            return sent is { How.IsSweep: true, IsGivenUp: false } && !BattleRenderer.Instance.IsOnBattle.Value;
+            return sent is { How.IsSweep: true, IsAwaited: true } && !BattleRenderer.Instance.IsOnBattle.Value;
         }
 
         battle.OverAsync().Forget("A battle that never came");

@@ -119,8 +119,8 @@ public sealed class ActionRenderHandler : IRenderHandling
         var sent = Game.Instance.ActionManager?.Settle(evaluation);
         IsSentHere = sent is not null;
         // The player was led home, and no fight will tell him how it went. Once it is refused, he rightly reads that no answer came.
-        var isUnseen = sent is { IsGivenUp: true, How: { IsBattle: true } or { IsSweep: true } };
-        sent?.IsGivenUp = isUnseen && evaluation.Exception is not null;
+        var isUnseen = sent is { IsAwaited: false, How: { IsBattle: true } or { IsSweep: true } };
+        sent?.IsAnswered = !isUnseen || evaluation.Exception is null;
         try
         {
             await ShowAsync(evaluation, sent);

@@ -12,7 +12,7 @@ internal sealed class PendingActions
 {
     private readonly List<Entry> _entries = [];
 
-    public bool AreAwaited => _entries.Exists(entry => !entry.IsGivenUp);
+    public bool AreAwaited => _entries.Exists(entry => entry.IsAwaited);
 
     /// <summary>Those that no transaction carries yet.</summary>
     public IReadOnlyList<Entry> Unsent => _entries.FindAll(entry => entry.TxId is null);
@@ -54,10 +54,10 @@ internal sealed class PendingActions
     public Entry? WaitAgain(ActionBase action, Sending how)
     {
         var entry = _entries.Find(
-            entry => entry.IsGivenUp && entry.Action.GetType() == action.GetType() && Wish(entry.Action).Equals(Wish(action)));
+            entry => !entry.IsAwaited && entry.Action.GetType() == action.GetType() && Wish(entry.Action).Equals(Wish(action)));
         if (entry is not null)
         {
-            entry.IsGivenUp = false;
+            entry.IsAwaited = true;
             Make(how.Marks, entry.Marks);
         }
 
@@ -93,8 +93,14 @@ internal sealed class PendingActions
         /// <summary>The transaction; null until it is sent.</summary>
         public TxId? TxId { get; set; }
 
-        /// <summary>The player has read that nothing was heard of the action, and neither wished it again nor heard otherwise.</summary>
-        public bool IsGivenUp { get; set; }
+        /// <summary>Whether the player waits for the answer; not after being told that none came.</summary>
+        public bool IsAwaited { get; set; } = true;
+
+        /// <summary>Whether the player is told how the action ended.</summary>
+        public bool IsAnswered { get; set; }
+
+        /// <summary>Whether it is still true that no answer came.</summary>
+        public bool IsSilent => !IsAwaited && !IsAnswered;
 
         /// <summary>Tells the waiting callers that no evaluation will come, whether the action was done or not.</summary>
         public Subject<Exception> Unheard { get; } = new();

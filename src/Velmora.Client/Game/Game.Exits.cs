@@ -26,8 +26,8 @@ public sealed partial class Game
         async Task GoAsync()
         {
             await MainThread.Switch();
-            var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            Lobby.ShowOnEntering(() => ShowError(key, message, isPast));
+            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            Lobby.ShowOnEntering(() => ShowError(message, isPast));
             Lobby.Enter(showLoadingScreen);
         }
     }
@@ -41,8 +41,8 @@ public sealed partial class Game
 
         async Task TellAsync()
         {
-            var (key, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            ShowError(key, message, isPast);
+            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            ShowError(message, isPast);
         }
     }
 
@@ -112,12 +112,12 @@ public sealed partial class Game
 
         static async Task ForgetAsync()
         {
-            if (!await LoginSystem.SaveAllAsync())
+            if (!await KeyPictures.SaveAllAsync())
             {
                 return;
             }
 
-            if (LoginSystem.Pictures is { Count: > 0 } pictures)
+            if (KeyPictures.Places is { Count: > 0 } pictures)
             {
                 Widget.Find<TwoButtonSystem>().Show(
                     L10nManager.Localize("UI_FORGET_KEYS_NOW", Markup.Escape(string.Join('\n', pictures))),
@@ -132,7 +132,7 @@ public sealed partial class Game
         // A picture may have been moved away while the question stood open.
         static void ForgetIfSaved()
         {
-            if (LoginSystem.Unsaved is [])
+            if (KeyPictures.Unsaved is [])
             {
                 LeaveAfter(Forget, TellOfDamaged);
             }
@@ -147,6 +147,7 @@ public sealed partial class Game
             foreach (var account in KeyManager.Instance.UnregisterAll())
             {
                 ApiClient.Portal.PortalConnect.Forget(account);
+                KeyPictures.Forget(account);
             }
 
             LocalAccount.BeginAnew();
@@ -191,18 +192,15 @@ public sealed partial class Game
         }
     }
 
-    private static void ShowError(string key, string message, Func<bool>? isPast)
+    private static void ShowError(string message, Func<bool>? isPast)
     {
         if (isPast?.Invoke() == true)
         {
             return;
         }
 
-        var isFault = ErrorCode.IsFault(key);
         var window = Widget.Find<IconAndButtonSystem>();
-        window.Show(
-            L10nManager.Localize(isFault ? "UI_ERROR" : "UI_ITEM_INFORMATION"), message, L10nManager.Localize("UI_OK"), localize: false,
-            isFault ? IconAndButtonSystem.SystemType.Error : IconAndButtonSystem.SystemType.Information);
+        window.Show(L10nManager.Localize("UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false);
         window.IsPast = isPast;
     }
 

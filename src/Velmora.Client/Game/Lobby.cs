@@ -259,7 +259,7 @@ public static class Lobby
             }
         }
 
-        if (IsThere && EventRewardPopup.HasUnread && EventRewardPopup.HasPrize)
+        if (IsThere && EventRewardPopup.HasUnread)
         {
             Widget.Find<EventRewardPopup>().Show();
         }

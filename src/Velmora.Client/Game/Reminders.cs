@@ -20,19 +20,10 @@ internal static class Reminders
     private static readonly RunLocal<SerialDisposable> Following = new(() => new());
 
     /// <summary>Reserves anew whenever more is known of the arena's seasons and tickets, or of the hero's raids.</summary>
-    public static void Follow() => Following.Value.Disposable = Disposable.Combine(
-        FollowSeasons(),
-        ReactiveAvatarState.WorldInformation.Select(_ => IsArenaOpen).DistinctUntilChanged()
-            .Subscribe(_ => ReserveArena(Game.Instance.Agent.BlockIndex)));
-
-    private static IDisposable FollowSeasons() => Observable.Merge(
+    public static void Follow() => Following.Value.Disposable = Observable.Merge(
         RxProps.ArenaSeasonResponses.AsUnitObservable(),
         RxProps.ArenaTicketsProgress.Select(tickets => tickets.CurrentTickets > 0).DistinctUntilChanged().AsUnitObservable(),
         WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => Reserve());
-
-    /// <summary>Nobody is reminded of a place that the hero cannot enter yet.</summary>
-    private static bool IsArenaOpen =>
-        States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(GameConfig.RequiredStage.Arena) == true;
 
     public static void Reserve()
     {
@@ -84,7 +75,7 @@ internal static class Reminders
                 kind, next.SeasonGroupId);
         }
 
-        if (!IsArenaOpen || RxProps.ArenaTicketsProgress is { HasValue: true, Value.CurrentTickets: <= 0 })
+        if (RxProps.ArenaTicketsProgress is { HasValue: true, Value.CurrentTickets: <= 0 })
         {
             PushNotifier.Drop(ticketKey);
         }

@@ -2,13 +2,13 @@ namespace Velmora.L10n;
 
 using System.Numerics;
 
-/// <summary>Amounts that have little room: all digits up to 99,999, then four and a letter at most: 123.9K, 4.52M.</summary>
+/// <summary>Amounts that have little room: all digits up to 99,999, then two decimals and a letter at most: 123.99K, 4.52M.</summary>
 public static class BigIntegerExtensions
 {
-    private const long Trillion = 1_000_000_000_000;
+    private const long Billion = 1_000_000_000;
 
     /// <summary>What is left out is cut off: nobody has more than is there.</summary>
-    public static string ToCurrencyNotation(this decimal value) => Shorten(value, 100_000, 1000);
+    public static string ToCurrencyNotation(this decimal value) => Shorten(value, 100_000, decimal.MaxValue);
 
     /// <summary>For a cell, which has room for five characters: 9,999, then 28.5K.</summary>
     public static string ToCellNotation(this decimal value) => Shorten(value, 10_000, 100);
@@ -16,14 +16,16 @@ public static class BigIntegerExtensions
     public static string ToCellNotation(this long value) => ((decimal)value).ToCellNotation();
 
     public static string ToCellNotation(this BigInteger value) =>
-        value < Trillion ? ((decimal)value).ToCellNotation() : value.ToCurrencyNotation();
+        value < 1000 * (BigInteger)Billion ? ((decimal)value).ToCellNotation() : value.ToCurrencyNotation();
 
     public static string ToCurrencyNotation(this long value) => ((decimal)value).ToCurrencyNotation();
 
     public static string ToCurrencyNotation(this int value) => ((decimal)value).ToCurrencyNotation();
 
-    public static string ToCurrencyNotation(this BigInteger value) =>
-        value < 1000 * (BigInteger)Trillion ? ((decimal)value).ToCurrencyNotation() : (value / Trillion).Parted() + "T";
+    /// <summary>Billions are the largest unit here: 5000B.</summary>
+    public static string ToCurrencyNotation(this BigInteger value) => value < 2 * Billion
+        ? ((decimal)value).ToCurrencyNotation()
+        : $"{value / Billion}{((decimal)(value % Billion / (Billion / 100)) / 100).ToString(".##", Numbers.Culture)}B";
 
     /// <param name="value">What is told.</param>
     /// <param name="least">From here on it is shortened.</param>

@@ -38,12 +38,12 @@ public static class QuestTexts
         _ => throw new NotSupportedException($"Given quest[{quest}] doesn't support {nameof(GetContent)}() method."),
     };
 
-    /// <summary>The text for a stage; the first one of a land that is still asleep stands for the whole land.</summary>
+    /// <summary>The text for a stage; the first one of a land stands for the whole land.</summary>
     private static string StageContent(int stageId)
     {
         var tables = TableSheets.Instance;
         return tables.WorldSheet.TryGetByStageId(stageId, out var world)
-            ? stageId == world.StageBegin && !States.Instance.UnlockedWorldIds.Contains(world.Id)
+            ? stageId == world.StageBegin
                 ? L10nManager.Localize("QUEST_WORLD_FORMAT", L10nManager.LocalizeWorldName(world.Id))
                 : Text(L10nManager.LocalizeWorldName(world.Id), stageId)
             : tables.EventDungeonSheet.TryGetRowByEventDungeonStageId(stageId, out var dungeon)

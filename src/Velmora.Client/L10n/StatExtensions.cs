@@ -68,8 +68,7 @@ public static class StatExtensions
     /// <param name="ratio">How likely it is; 1 is certain.</param>
     /// <param name="showRatio">Whether the text tells the chance.</param>
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
-        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}"
-            + (row.StatMin == row.StatMax ? string.Empty : $"–{row.StatType.ValueToString(row.StatMax)}")
+        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}~{row.StatType.ValueToString(row.StatMax)}"
         + (showRatio ? string.Create(Numbers.Culture, $" ({ratio:0%})") : string.Empty);
 
     public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : statType.GetShortName();

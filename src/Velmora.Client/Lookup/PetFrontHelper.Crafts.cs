@@ -45,9 +45,12 @@ public static partial class PetFrontHelper
             return null;
         }
 
-        var percent = Tables.PetOptionSheet[pet.PetId].LevelOptionMap[pet.Level].OptionValue;
-        return Change(cost.MajorUnit.Parted(), $"{price.Parted()} (-{percent.ToString(Numbers.Culture)}%)");
+        return Change(cost.MajorUnit.Parted(), $"{price.Parted()} (-{TellPercent(OptionOf(pet))})");
     }
+
+    private static PetOptionSheet.Row.PetOptionInfo OptionOf(PetState pet) => Tables.PetOptionSheet[pet.PetId].LevelOptionMap[pet.Level];
+
+    private static string TellPercent(PetOptionSheet.Row.PetOptionInfo option) => $"{option.OptionValue.ToString(Numbers.Culture)}%";
 
     private static long ReduceBlocks(long blocks, PetState pet) =>
         PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
@@ -55,8 +58,15 @@ public static partial class PetFrontHelper
     private static string? TellTime(CraftInfo craft, PetState pet)
     {
         var (least, most) = (ReduceBlocks(craft.RequiredBlockMin, pet), ReduceBlocks(craft.RequiredBlockMax, pet));
-        return most == craft.RequiredBlockMax ? null : L10nManager.Localize(
-            "UI_REMAINING_TIME", Change(Times(craft.RequiredBlockMin, craft.RequiredBlockMax), Times(least, most)));
+        if (most == craft.RequiredBlockMax)
+        {
+            return null;
+        }
+
+        var option = OptionOf(pet);
+        var saved = option.OptionType == ReduceRequiredBlock ? TellPercent(option) : ((long)option.OptionValue).BlockRangeToCountdown();
+        return L10nManager.Localize(
+            "UI_REMAINING_TIME", Change(Times(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Times(least, most)} (-{saved})"));
 
         static string Times(long least, long most) =>
             Numbers.Range(least.BlockRangeToCountdown(limitUnit: true), most.BlockRangeToCountdown(limitUnit: true));

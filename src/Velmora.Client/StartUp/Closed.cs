@@ -53,7 +53,7 @@ internal static class Closed
 
         async Task SaveKeyAsync()
         {
-            await LoginSystem.ShareKeyAsync();
+            await KeyPictures.ShareAsync();
             Tell(title, content, url);
         }
 

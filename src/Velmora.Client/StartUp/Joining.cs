@@ -1,5 +1,6 @@
 namespace Velmora.StartUp;
 
+using System.Globalization;
 using System.Runtime.ExceptionServices;
 using Libzarn.Crypto;
 using R3;
@@ -110,7 +111,14 @@ internal static class Joining
     private static async Task ShowVersionAsync(CommandLineOptions options)
     {
         var line = Widget.Find<VersionSystem>();
-        line.SetVersion(int.TryParse(options.AppProtocolVersion?.Split('/')[0], out var known) ? known : 0);
+        var token = options.AppProtocolVersion?.Split('/') ?? [];
+        if (token.Length < 2 || !int.TryParse(token[0], CultureInfo.InvariantCulture, out var known))
+        {
+            QmDebug.LogWarning("[LoginScene] The options name no version of the network.");
+            known = 0;
+        }
+
+        line.SetVersion(known);
         if (await ApiClients.Instance.RpcGraphQlClient.QueryNodeAppProtocolVersionAsync() is { } told)
         {
             if (told != known)

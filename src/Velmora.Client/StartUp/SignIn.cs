@@ -49,7 +49,7 @@ internal sealed class SignIn
         Game.Instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
         if (!string.IsNullOrEmpty(options.PrivateKey))
         {
-            Keys.SignIn(LoginSystem.ReadGivenKey(options.PrivateKey));
+            Keys.SignIn(KeyText.ReadGiven(options.PrivateKey));
             _isRecognised = true;
         }
 

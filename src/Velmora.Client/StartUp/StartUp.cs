@@ -225,15 +225,7 @@ internal static class StartUp
         Analyzer.Track("Vantor/Intro/Start/ShowNext");
         if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
         {
-            if (States.Instance.AvatarStates.Count == 0)
-            {
-                Widget.Find<Synopsis>().Show();
-            }
-            else
-            {
-                await LoginScene.EnterCharacterSelect(); // the last one played was chosen on another computer
-            }
-
+            Widget.Find<Synopsis>().Show(); // its end leads to the heroes, if there are any
             return;
         }
 
@@ -272,7 +264,7 @@ internal static class StartUp
         var message = Widget.Find<OneButtonSystem>();
         message.Show(
             Game.Instance.IsTreeHere
-                ? LoginSystem.WithTreeByHand(L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(Game.Instance.TreeFolder)))
+                ? KeyPictures.WithTreeByHand(L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(Game.Instance.TreeFolder)))
                 : L10nManager.Localize("UI_KEY_WITHOUT_HERO_THERE"),
             L10nManager.Localize("UI_OK"), null);
         await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);

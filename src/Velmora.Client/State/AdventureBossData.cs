@@ -7,6 +7,7 @@ using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.AdventureBoss;
@@ -55,6 +56,10 @@ public sealed class AdventureBossData
     private static long BlocksPerHour => (long)(3600 / BlockIndexExtensions.BlockInterval);
 
     private static ClaimableReward Nothing => new(null, [], []);
+
+    /// <inheritdoc cref="AdventureBossHelper.AddClaimableReward"/>
+    public static ClaimableReward AddClaimableReward(ClaimableReward origin, ClaimableReward addable) =>
+        AdventureBossHelper.AddClaimableReward(origin, addable);
 
     /// <summary>Reads everything at a state root, by default the newest. Calls run one after another.</summary>
     public Task RefreshAllByCurrentState(HashDigest<SHA256>? stateRootHash = null) => _last = RefreshAfterAsync(_last, stateRootHash);

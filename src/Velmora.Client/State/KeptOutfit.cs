@@ -16,7 +16,7 @@ using Velmora.Model.State;
 /// </summary>
 internal static class KeptOutfit
 {
-    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE", Chosen = "WORN_CHOSEN", Lent = "WORN_LENT";
+    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE", AsideRunes = "WORN_ASIDE_RUNES", Lent = "WORN_LENT";
 
     /// <summary>What the chain has said last, by the key under which the player's own choice is kept.</summary>
     private static readonly RunLocal<ConcurrentDictionary<string, string>> Told = new(() => new());
@@ -57,8 +57,7 @@ internal static class KeptOutfit
 
     /// <summary>Puts the kept runes on.</summary>
     public static void PutOn(AvatarState hero, RuneSlotState worn) =>
-        Fill(worn, (Read(KeyOf(Runes, hero.Address, worn.BattleType), TextOf(worn)) ?? [])
-            .Select(id => int.Parse(id, CultureInfo.InvariantCulture)));
+        Fill(worn, ParseRunes(Read(KeyOf(Runes, hero.Address, worn.BattleType), TextOf(worn)) ?? []));
 
     /// <summary>Puts a rune into each slot in turn, or none where there is a 0; locked slots stay empty.</summary>
     public static void Fill(RuneSlotState worn, IEnumerable<int> runes)
@@ -112,9 +111,15 @@ internal static class KeptOutfit
             .Where(piece => lent.Contains(piece.ItemId) && piece.RequiredBlockIndex <= now && piece.IsInTables());
     }
 
-    /// <summary>Remembers what the hero wore in the tower where the rule of a floor has taken something off.</summary>
-    public static void PutAside(Address hero, IEnumerable<Guid> things) =>
+    /// <summary>Remembers what the rule of a floor has taken off in the tower.</summary>
+    /// <param name="hero">The hero who wore it.</param>
+    /// <param name="things">All that he wore of the forbidden kinds.</param>
+    /// <param name="runes">One for each slot, and 0 where none was taken.</param>
+    public static void PutAside(Address hero, IEnumerable<Guid> things, IEnumerable<int> runes)
+    {
         Preferences.Set(KeyOf(Aside, hero, BattleType.InfiniteTower), string.Join(' ', things));
+        Preferences.Set(KeyOf(AsideRunes, hero, BattleType.InfiniteTower), string.Join(' ', runes));
+    }
 
     /// <summary>What was put aside, is still in the hero's bag and can be worn.</summary>
     public static IEnumerable<ItemBase> FindPutAside(AvatarState hero)
@@ -124,20 +129,15 @@ internal static class KeptOutfit
             .Where(item => item is INonFungibleItem { NonFungibleId: var id } && things.Contains($"{id}") && item.IsInTables());
     }
 
-    /// <summary>Remembers that the player has put on or taken off a thing of this kind for the tower; runes are of none.</summary>
-    public static void ChooseForTower(Address hero, ItemSubType? kind) => Preferences.Set(
-        KeyOf(Chosen, hero, BattleType.InfiniteTower), string.Join(' ', ChosenForTower(hero).Append(NameOf(kind)).Distinct()));
-
-    public static bool IsChosenForTower(Address hero, ItemSubType? kind) => ChosenForTower(hero).Contains(NameOf(kind));
-
-    private static string[] ChosenForTower(Address hero) =>
-        Preferences.GetText(KeyOf(Chosen, hero, BattleType.InfiniteTower)).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    private static string NameOf(ItemSubType? kind) => kind is null ? "Rune" : $"{kind}";
+    /// <summary>The runes that were put aside, as they were given.</summary>
+    public static IEnumerable<int> FindRunesPutAside(Address hero) => ParseRunes(
+        Preferences.GetText(KeyOf(AsideRunes, hero, BattleType.InfiniteTower)).Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
     private static string TextOf(ItemSlotState worn) => string.Join(' ', worn.Costumes.Concat(worn.Equipments));
 
     private static string TextOf(RuneSlotState worn) => string.Join(' ', worn.GetRuneSlot().Select(slot => slot.RuneId ?? 0));
+
+    private static IEnumerable<int> ParseRunes(string[] ids) => ids.Select(id => int.Parse(id, CultureInfo.InvariantCulture));
 
     private static void Keep(string key, string worn) => Preferences.Set(key, $"{Told.Value.GetValueOrDefault(key)}|{worn}");
 

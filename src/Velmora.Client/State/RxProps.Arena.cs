@@ -57,6 +57,12 @@ public static partial class RxProps
     public static Task UpdateSeasonResponsesAsync(long blockIndex) =>
         ArenaSeasonResponses.Value is [.., var last] && blockIndex < last.EndBlockIndex ? Task.CompletedTask : ReadSeasonsAsync(blockIndex);
 
+    /// <summary>For whoever lays out a gate to the arena: called as a season begins or ends.</summary>
+    public static void UpdateArenaInfoToNext()
+    {
+        // The hero's record belongs to the season that the service names; nothing here has to go on by itself.
+    }
+
     /// <summary>
     /// Called when the operator has changed the arena's table, which only its service reads. Returns whether another round runs now.
     /// </summary>

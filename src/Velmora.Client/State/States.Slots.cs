@@ -38,20 +38,12 @@ public sealed partial class States
 
     public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
 
-    /// <summary>
-    /// All that the hero wears, in whichever fights. For the tower, that is what he would put on there: the record still holds what he wore
-    /// on the last floor.
-    /// </summary>
-    public IReadOnlySet<Guid> Worn => CurrentItemSlotStates.Values
-        .Where(outfit => outfit.BattleType != BattleType.InfiniteTower)
-        .SelectMany(outfit => outfit.Equipments.Concat(outfit.Costumes))
-        .Concat(CurrentAvatarState is null ? [] : GetOutfit(BattleType.InfiniteTower).Concat(CostumesForTower))
-        .ToHashSet();
+    /// <summary>All that the hero wears, in whichever fights.</summary>
+    public IReadOnlySet<Guid> Worn =>
+        CurrentItemSlotStates.Values.SelectMany(worn => worn.Equipments.Concat(worn.Costumes)).ToHashSet();
 
     /// <summary>The hammer points by recipe.</summary>
     public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
-
-    private IEnumerable<Guid> CostumesForTower => DressForTower(outfit => outfit.Costumes).Select(item => item.ItemId);
 
     /// <summary>The workshop slots by index, in order; null for a hero who was never chosen.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState>? GetCombinationSlotState(AvatarState avatarState) =>
@@ -89,53 +81,35 @@ public sealed partial class States
     }
 
     /// <summary>
-    /// Gives an outfit that was never set that for adventures, and fills its empty places and rune slots from there. In the tower, a place
-    /// that the player has changed there may be empty on purpose: only what the rule of an earlier floor has taken off is put on again. All
-    /// other places follow the outfit for adventures.
+    /// Gives an outfit in which there is nothing that for adventures. Single places may be empty on purpose: only in the tower, what the
+    /// rule of an earlier floor has taken off is put on again.
     /// </summary>
     public void DressFor(BattleType battleType)
     {
-        var worn = CurrentItemSlotStates[battleType];
         if (battleType == BattleType.InfiniteTower)
         {
-            worn.UpdateCostumes([.. CostumesForTower]);
-            TakeRunesToTower();
+            WearPutAside();
         }
-        else
+
+        if (FindOutfit(battleType) == battleType)
         {
-            if (worn.Equipments.Count + worn.Costumes.Count == 0)
-            {
-                worn.UpdateCostumes([.. CurrentItemSlotStates[BattleType.Adventure].Costumes]);
-            }
-
-            foreach (var (slot, rune) in GetUsualRunes(battleType).ToArray())
-            {
-                slot.Equip(rune);
-            }
+            return;
         }
 
-        worn.UpdateEquipment([.. GetOutfit(battleType)]);
+        var usual = CurrentItemSlotStates[BattleType.Adventure];
+        CurrentItemSlotStates[battleType].UpdateEquipment([.. usual.Equipments]);
+        CurrentItemSlotStates[battleType].UpdateCostumes([.. usual.Costumes]);
+        var sheet = TableSheets.Instance.RuneListSheet;
+        KeptOutfit.Fill(CurrentRuneSlotStates[battleType], CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot =>
+            slot.RuneId is { } id && sheet.TryGetValue(id, out var row) && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace) ? id : 0));
     }
 
     /// <summary>What the hero wears in such fights once he is dressed for them.</summary>
-    public IEnumerable<Guid> GetOutfit(BattleType battleType) =>
-        (battleType == BattleType.InfiniteTower
-            ? DressForTower(outfit => outfit.Equipments)
-            : Fill(GetEquippedItems(battleType).Equipments, GetEquippedItems(BattleType.Adventure).Equipments))
-        .Select(item => item.ItemId);
+    public IEnumerable<Guid> GetOutfit(BattleType battleType) => CurrentItemSlotStates[FindOutfit(battleType)].Equipments;
 
-    /// <summary>The runes for adventures that fill free slots once the hero is dressed for such fights.</summary>
-    public IEnumerable<(RuneSlot Slot, int RuneId)> GetUsualRunes(BattleType battleType)
-    {
-        var sheet = TableSheets.Instance.RuneListSheet;
-        var slots = CurrentRuneSlotStates[battleType].GetRuneSlot();
-        var free = slots.Where(slot => slot is { IsLock: false, RuneId: null }).ToLookup(slot => slot.RuneType);
-        return CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot()
-            .Where(slot => slot.RuneId is { } id && slots.TrueForAll(other => other.RuneId != id)
-                && sheet.TryGetValue(id, out var row) && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
-            .GroupBy(slot => slot.RuneType, slot => slot.RuneId!.Value)
-            .SelectMany(kind => free[kind.Key].Zip(kind));
-    }
+    /// <inheritdoc cref="GetOutfit"/>
+    public IEnumerable<int> GetRunes(BattleType battleType) =>
+        CurrentRuneSlotStates[FindOutfit(battleType)].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>();
 
     /// <summary>Removes things that an action takes away from all outfits.</summary>
     public void RemoveCurrentItemSlotStates(IEnumerable<Guid> itemIds)
@@ -276,27 +250,33 @@ public sealed partial class States
             runeStates.Values);
     }
 
-    /// <summary>The runes for adventures serve in the tower, too, until the player chooses some there.</summary>
-    private void TakeRunesToTower()
+    /// <summary>The outfit that serves in such fights: that for adventures while their own holds nothing that the hero has.</summary>
+    private BattleType FindOutfit(BattleType battleType)
     {
-        var usual = CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot();
-        if (usual.Any(slot => slot.RuneId is not null) && !KeptOutfit.IsChosenForTower(CurrentAvatarState!.Address, kind: null))
-        {
-            KeptOutfit.Fill(CurrentRuneSlotStates[BattleType.InfiniteTower], usual.Select(slot => slot.RuneId ?? 0));
-        }
+        var (equipments, costumes) = GetEquippedItems(battleType);
+        return equipments.Count + costumes.Count > 0 || CurrentRuneSlotStates[battleType].GetRuneSlot().Exists(slot => slot.RuneId is not null)
+            ? battleType
+            : BattleType.Adventure;
     }
 
-    private IEnumerable<T> DressForTower<T>(Func<(List<Equipment> Equipments, List<Costume> Costumes), IEnumerable<T>> part)
-        where T : ItemBase
+    /// <summary>What comes back is kept on this machine, for the next floor may be fought after a restart.</summary>
+    private void WearPutAside()
     {
+        const BattleType Tower = BattleType.InfiniteTower;
         var hero = CurrentAvatarState!;
-        var usual = part(GetEquippedItems(BattleType.Adventure)).ToLookup(item => item.ItemSubType);
-        var worn = part(GetEquippedItems(BattleType.InfiniteTower)).Where(IsOwn).ToArray();
-        var back = KeptOutfit.FindPutAside(hero).Union(KeptOutfit.FindReturned(hero, BattleType.InfiniteTower));
-        return Fill(worn, back.OfType<T>().Where(IsOwn))
-            .Concat(usual.SelectMany(kind => kind).Where(item => !IsOwn(item)));
+        var things = KeptOutfit.FindPutAside(hero).ToArray();
+        var runes = KeptOutfit.FindRunesPutAside(hero.Address).ToArray();
+        if (things.Length + runes.Sum() == 0)
+        {
+            return;
+        }
 
-        bool IsOwn(T item) => KeptOutfit.IsChosenForTower(hero.Address, item.ItemSubType) || !usual.Contains(item.ItemSubType);
+        var (equipments, costumes) = GetEquippedItems(Tower);
+        var slots = CurrentRuneSlotStates[Tower];
+        CurrentItemSlotStates[Tower].UpdateEquipment([.. Fill(equipments, things.OfType<Equipment>()).Select(item => item.ItemId)]);
+        CurrentItemSlotStates[Tower].UpdateCostumes([.. Fill(costumes, things.OfType<Costume>()).Select(item => item.ItemId)]);
+        KeptOutfit.Fill(slots, slots.GetRuneSlot().Zip(runes, (slot, id) => slot.RuneId ?? id));
+        KeptOutfit.Keep(hero.Address, Tower);
     }
 
     /// <summary>Adds things of each kind until there are as many of it as in the second list.</summary>
@@ -331,13 +311,10 @@ public sealed partial class States
         return state;
     }
 
-    /// <summary>
-    /// Puts on again what the forge has given back, if its place is still free. The outfit for the tower is put together anew for each
-    /// floor.
-    /// </summary>
+    /// <summary>Puts on again what the forge has given back, if its place is still free.</summary>
     private static bool WearAgain(ItemSlotState outfit, AvatarState hero)
     {
-        if (outfit.BattleType == BattleType.InfiniteTower || Instance.GameConfigState is not { } config)
+        if (Instance.GameConfigState is not { } config)
         {
             return false;
         }

@@ -84,7 +84,7 @@ internal sealed class Arena : IWebService
         }
     }
 
-    private static object Show(ArenaSeason season, long block) => new
+    internal static object Show(ArenaSeason season, long block) => new
     {
         id = season.Id,
         seasonGroupId = season.Number,

@@ -25,7 +25,7 @@ internal sealed class GraphQL : IWebService
                 try
                 {
                     return Results.Ok(new { data = Question.Read(request.Query, request.Variables)
-                        .ToDictionary(field => field.Name, field => Answer(net, field)) });
+                        .ToDictionary(field => field.Name, field => Answer(net, net.Now(), field)) });
                 }
                 catch (Exception e) when (e is FormatException or JsonException or InvalidOperationException or ArgumentException)
                 {
@@ -35,9 +35,8 @@ internal sealed class GraphQL : IWebService
         }
     }
 
-    private static object? Answer(LocalNetHost net, Question field)
+    internal static object? Answer(LocalNetHost net, IWorldState world, Question field)
     {
-        var world = net.Now();
         return field.Name switch
         {
             "nodeStatus" => new

@@ -52,7 +52,7 @@ internal sealed class Market : IWebService
             ? ticker.StartsWith(asked, StringComparison.OrdinalIgnoreCase)
             : asked.Equals(ticker, StringComparison.OrdinalIgnoreCase);
 
-    private static object All(IWorldState world, Func<Product, bool> isWanted) => Page(
+    internal static object All(IWorldState world, Func<Product, bool> isWanted) => Page(
         [.. OffersOf<ItemProduct>(world).Where(isWanted).Cast<ItemProduct>().Select(product => new ItemOffer(product, world))],
         [.. OffersOf<FavProduct>(world).Where(isWanted).Cast<FavProduct>().Select(product => new AssetOffer(product))],
         "price", 0, int.MaxValue);

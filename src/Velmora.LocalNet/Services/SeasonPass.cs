@@ -116,7 +116,7 @@ internal sealed class SeasonPass : IWebService
         Results.UnprocessableEntity(
             new { detail = new[] { new { loc = new[] { what }, msg = "Nobody knows it here.", type = "value_error" } } });
 
-    private static object ShowSeason(PassBooks books, PassType type, int index)
+    internal static object ShowSeason(PassBooks books, PassType type, int index)
     {
         var (start, end) = books.PeriodOf(type, index);
         var isEndless = type is PassType.WorldClearPass;

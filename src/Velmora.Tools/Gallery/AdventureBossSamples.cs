@@ -14,16 +14,14 @@ internal static class AdventureBossSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<AdventureBoss>("tower-climb"),
-        Views.Of<AdventureBoss>("tower-foot", boss => Climb(boss, won: 0, open: 5)),
-        Views.Of<AdventureBoss>("tower-narrow", width: 1024, height: 768),
-        Views.Of<AdventureBossBattlePopup>("tower-ways", behind: Ground),
-        Views.Of<AdventureBossBattlePopup>("tower-ways-new", Begin, Ground),
-        Views.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground),
-        Views.Of<AdventureBossEnterBountyPopup>("tower-offer-first", BeFirst, Ground),
-        Views.Of<AdventureBossEnterBountyPopup>("tower-offer-locked", HaveNoSavings, Ground),
-        Views.Of<AdventureBossFullBountyStatusPopup>("tower-offers", behind: Ground),
-        Views.Of<AdventureBossRewardPopup>("tower-reward", behind: Ground),
+        Drawn.Of<AdventureBoss>("tower-foot", boss => Climb(boss, won: 0, open: 5)),
+        Drawn.Of<AdventureBoss>("tower-narrow", width: 1024, height: 768),
+        Drawn.Of<AdventureBossBattlePopup>("tower-ways-new", Begin, Ground),
+        Drawn.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground),
+        Drawn.Of<AdventureBossEnterBountyPopup>("tower-offer-first", BeFirst, Ground),
+        Drawn.Of<AdventureBossEnterBountyPopup>("tower-offer-locked", HaveNoSavings, Ground),
+        Drawn.Of<AdventureBossFullBountyStatusPopup>("tower-offers", behind: Ground),
+        Drawn.Of<AdventureBossRewardPopup>("tower-reward", behind: Ground),
     ];
 
     [Sample]

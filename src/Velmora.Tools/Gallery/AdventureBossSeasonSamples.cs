@@ -30,26 +30,22 @@ internal static class AdventureBossSeasonSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<AdventureBossStartNotificationPopup>("tower-start", behind: Ground),
-        Views.Of<AdventureBossOpenInfoPopup>("tower-open", behind: Ground),
-        Views.Of<AdventureBossParticipantBonusPopup>("tower-bonus", behind: Ground),
-        Views.Of<AdventureBossQmzRandomRewardPopup>("tower-raffle", behind: Ground),
-        Views.Of<AdventureBoss_UnlockLockedFloorPopup>("tower-unlock", behind: Ground),
-        Views.Of<AdventureBossStageBuff>("tower-buff", behind: Ground),
-        Views.Of<AdventureBossResultPopup>("tower-result", behind: Ground),
-        Views.Of<AdventureBossResultPopup>("tower-result-again", popup => Hide(popup.FirstRewardGroup), Ground),
-        Views.Of<AdventureBossResultPopup>("tower-result-nothing", Lost, Ground),
-        Views.Of<PreviousSeasonReportPopup>("tower-report", behind: Ground),
-        Views.Of<PreviousSeasonReportPopup>("tower-report-nobody", popup => popup.Show(Lonely), Ground),
-        Views.Of<AdventureBossRewardInfoPopup>("tower-prizes", behind: Ground),
-        Views.Of<AdventureBossRewardInfoPopup>(
+        Drawn.Of<AdventureBossStartNotificationPopup>("tower-start", behind: Ground),
+        Drawn.Of<AdventureBossOpenInfoPopup>("tower-open", behind: Ground),
+        Drawn.Of<AdventureBossQmzRandomRewardPopup>("tower-raffle", behind: Ground),
+        Drawn.Of<AdventureBoss_UnlockLockedFloorPopup>("tower-unlock", behind: Ground),
+        Drawn.Of<AdventureBossStageBuff>("tower-buff", behind: Ground),
+        Drawn.Of<AdventureBossResultPopup>("tower-result", behind: Ground),
+        Drawn.Of<AdventureBossResultPopup>("tower-result-again", popup => Hide(popup.FirstRewardGroup), Ground),
+        Drawn.Of<AdventureBossResultPopup>("tower-result-nothing", Lost, Ground),
+        Drawn.Of<PreviousSeasonReportPopup>("tower-report", behind: Ground),
+        Drawn.Of<PreviousSeasonReportPopup>("tower-report-nobody", popup => popup.Show(Lonely), Ground),
+        Drawn.Of<AdventureBossRewardInfoPopup>("tower-prizes", behind: Ground),
+        Drawn.Of<AdventureBossRewardInfoPopup>(
             "tower-prizes-before", popup => popup.BaseItemViews.Show(new Reward("icon/dust", 7), new Reward("icon/spark", 6)), Ground),
-        Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-floors", popup => popup.ToggleFloor.IsOn = true, Ground),
-        Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-bounty", popup => popup.ToggleOperational.IsOn = true, Ground),
-        Views.Of<AdventureBossPreparation>("tower-preparation"),
-        Views.Of<RaidPreparation>("boss-preparation"),
-        Views.Of<RaidPreparation>("boss-preparation-wait", Wait),
-        Views.Of<RaidPreparation>("boss-preparation-sea", screen => screen.ShowPlace(210002)),
+        Drawn.Of<AdventureBossRewardInfoPopup>("tower-prizes-floors", popup => popup.ToggleFloor.IsOn = true, Ground),
+        Drawn.Of<AdventureBossRewardInfoPopup>("tower-prizes-bounty", popup => popup.ToggleOperational.IsOn = true, Ground),
+        Drawn.Of<AdventureBossPreparation>("tower-preparation"),
     ];
 
     [Sample]
@@ -170,24 +166,5 @@ internal static class AdventureBossSeasonSamples
         screen.MarketButton!.SceneObject.SetActive(true);
         Hide(screen.CoverToBlockClick, screen.BlockStartingTextObject);
         HeaderSamples.Over(screen, AssetVisibleState.AdventureBoss);
-    }
-
-    [Sample]
-    private static void Fill(RaidPreparation screen)
-    {
-        screen.CloseButtonText.Text = "World boss";
-        screen.CrystalText.Text = "3,000";
-        screen.TicketText.Text = "1";
-        Hide(screen.SkipToggle, screen.BlockStartingText.Label);
-        Hide(screen.CoverToBlockClick);
-        screen.ShowPlace(210001);
-        HeaderSamples.Over(screen, AssetVisibleState.WorldBoss);
-    }
-
-    private static void Wait(RaidPreparation screen)
-    {
-        Hide(screen.StartButton);
-        screen.BlockStartingText.Label.SceneObject.SetActive(true);
-        screen.BlockStartingText.Text = L10nManager.Localize("UI_BATTLE_INTERVAL");
     }
 }

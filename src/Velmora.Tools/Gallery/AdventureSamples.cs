@@ -15,34 +15,31 @@ internal static class AdventureSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes),
-        Views.Of<BattlePreparation>("adventure-preparation-poor", Poor),
-        Views.Of<BattlePreparation>("adventure-preparation-close", screen => screen.Enemies.Tell(22)),
-        Views.Of<BattlePreparation>("adventure-preparation-blocked", Blocked),
-        Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
-        Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
-        Views.Of<WorldMap>("adventure-worlds-hard", Hard),
-        Views.Of<WorldMap>("adventure-worlds-opened", Opened, seconds: 0.3),
-        Views.Of<StageInformation>("adventure-stage"), Views.Of<StageInformation>("adventure-stage-narrow", width: 1024, height: 768),
-        Views.Of<StageInformation>("adventure-stage-wide", width: 1680),
-        Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost),
-        Views.Of<BattleResultPopup>("adventure-many", Many), Views.Of<BattleResultPopup>("adventure-won-barely", Barely),
-        Views.Of<BattleResultPopup>("adventure-won-land", EndLand),
-        Views.Of<SweepPopup>("adventure-sweep"), Views.Of<SweepPopup>("adventure-sweep-not-won", NotWon),
-        Views.Of<SweepResultPopup>("adventure-swept", Swept),
-        Views.Of<SweepResultPopup>("adventure-sweeping"),
-        Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768),
-        Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
-        Views.Of<InfiniteTowerPreparation>("adventure-tower-floor-plainer", screen => Enter(screen, 20)),
-        Views.Of<BuffBonusPopup>("adventure-gift"), Views.Of<BuffBonusPopup>("adventure-gift-few-stars", FewStars),
-        Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
-        Views.Of<BuffBonusResultPopup>("adventure-gifts"), Views.Of<BuffBonusResultPopup>("adventure-gifts-many", Many),
-        Views.Of<BuffBonusResultPopup>("adventure-gifts-narrow", Many, width: 1024, height: 768),
-        Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
-        Views.Of<WorldClearPopup>("adventure-world-last", popup => Wake(popup, 18, "UI_WORLD_CLEAR_LAST")),
-        Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
-        Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
-        new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)),
+        Drawn.Of<BattlePreparation>("adventure-preparation"), Drawn.Of<BattlePreparation>("adventure-preparation-runes", Runes),
+        Drawn.Of<BattlePreparation>("adventure-preparation-poor", Poor),
+        Drawn.Of<BattlePreparation>("adventure-preparation-close", screen => screen.Enemies.Tell(22)),
+        Drawn.Of<BattlePreparation>("adventure-preparation-blocked", Blocked),
+        Drawn.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
+        Drawn.Of<WorldMap>("adventure-worlds"), Drawn.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
+        Drawn.Of<WorldMap>("adventure-worlds-hard", Hard),
+        Drawn.Of<WorldMap>("adventure-worlds-opened", Opened, seconds: 0.3),
+        Drawn.Of<StageInformation>("adventure-stage"), Drawn.Of<StageInformation>("adventure-stage-narrow", width: 1024, height: 768),
+        Drawn.Of<StageInformation>("adventure-stage-wide", width: 1680),
+        Drawn.Of<BattleResultPopup>("adventure-won"), Drawn.Of<BattleResultPopup>("adventure-lost", Lost),
+        Drawn.Of<BattleResultPopup>("adventure-many", Many), Drawn.Of<BattleResultPopup>("adventure-won-barely", Barely),
+        Drawn.Of<BattleResultPopup>("adventure-won-land", EndLand),
+        Drawn.Of<SweepPopup>("adventure-sweep"), Drawn.Of<SweepPopup>("adventure-sweep-not-won", NotWon),
+        Drawn.Of<SweepResultPopup>("adventure-swept", Swept),
+        Drawn.Of<SweepResultPopup>("adventure-sweeping"),
+        Drawn.Of<BuffBonusPopup>("adventure-gift"), Drawn.Of<BuffBonusPopup>("adventure-gift-few-stars", FewStars),
+        Drawn.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
+        Drawn.Of<BuffBonusResultPopup>("adventure-gifts"), Drawn.Of<BuffBonusResultPopup>("adventure-gifts-many", Many),
+        Drawn.Of<BuffBonusResultPopup>("adventure-gifts-narrow", Many, width: 1024, height: 768),
+        Drawn.Of<LevelUpCelebratePopup>("adventure-level"), Drawn.Of<WorldClearPopup>("adventure-world"),
+        Drawn.Of<WorldClearPopup>("adventure-world-last", popup => Wake(popup, 18, "UI_WORLD_CLEAR_LAST")),
+        Drawn.Of<CelebratesPopup>("adventure-cheer"), Drawn.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
+        Drawn.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
+        new("adventure-battle-wave", () => Fight(Wave)),
         new("adventure-battle-floors", () => Fight(Floors)),
     ];
 
@@ -145,7 +142,7 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(BattleResultPopup result)
     {
-        Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
+        Drawn.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
         result.WorldStageId.Text = $"{L10nManager.LocalizeWorldName(3)} 112";
         result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE_AGAIN", 112);
         result.StarRow.Value = 3;
@@ -219,27 +216,6 @@ internal static class AdventureSamples
         result.LevelText.Text = "Level 131  +7";
         result.LevelText.Whole.SetActive(true);
     }
-
-    [Sample]
-    private static void Fill(InfiniteTower tower)
-    {
-        SamplePlayer.Tell();
-        HeaderSamples.Over(tower, AssetVisibleState.InfiniteTower);
-        tower.ShowTower(SampleTables.All.Get<InfiniteTowerScheduleSheet>()[1], 39);
-        tower.RemainingTimeText.Text = SampleTexts.Time(4, 12, 0);
-        tower.TimeSlider.Value = 0.62f;
-        tower.ClearCountText.Text = "1,204";
-    }
-
-    [Sample]
-    private static void Fill(InfiniteTowerPreparation screen)
-    {
-        HeaderSamples.Over(screen, AssetVisibleState.InfiniteTower);
-        Enter(screen, 40);
-    }
-
-    private static void Enter(InfiniteTowerPreparation screen, int floor) =>
-        screen.Show(SampleTables.All.Get<InfiniteTowerFloorSheet>()[floor], 1, ignoreShowAnimation: true);
 
     /// <summary>The screen from which a popup is opened.</summary>
     private static void Before<T>(Component popup)
@@ -324,7 +300,7 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(LevelUpCelebratePopup popup)
     {
-        Views.Behind("place/lobby", popup).Scenery("chapter_03_01", 0);
+        Drawn.Behind("place/lobby", popup).Scenery("chapter_03_01", 0);
         PlacePages.Hero(new Box(popup.Hero.Stand.SceneObject));
         popup.Hero.Stand.SceneObject.Play("Win_02");
         popup.LevelText.Text = "Level 125";
@@ -346,7 +322,7 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(WorldClearPopup popup)
     {
-        Views.Behind("place/lobby", popup).Scenery("chapter_03_03", 0);
+        Drawn.Behind("place/lobby", popup).Scenery("chapter_03_03", 0);
         Wake(popup, 3, "UI_WORLD_CLEAR");
     }
 
@@ -361,7 +337,7 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(CelebratesPopup popup)
     {
-        Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
+        Drawn.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
         popup.ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", 3);
         popup.QuestRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
         popup.MenuImage.Sprite = Assets.Load<Sprite>("icon/arena");

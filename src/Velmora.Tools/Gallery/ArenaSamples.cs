@@ -20,19 +20,17 @@ internal static class ArenaSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ArenaJoin>("arena-join"),
-        Views.Of<ArenaJoin>("arena-join-final", Championship), Views.Of<ArenaJoin>("arena-join-ready", Ready),
-        Views.Of<ArenaJoin>("arena-join-narrow", width: 1024, height: 768),
-        Views.Of<ArenaBoard>("arena-board"), Views.Of<ArenaBoard>("arena-board-search", Search),
+        Drawn.Of<ArenaJoin>("arena-join-final", Championship), Drawn.Of<ArenaJoin>("arena-join-ready", Ready),
+        Drawn.Of<ArenaJoin>("arena-join-narrow", width: 1024, height: 768),
+        Drawn.Of<ArenaBoard>("arena-board-search", Search),
         new("arena-parts", () => Stage.Draw(Parts, ground: "place/arena")),
         new("arena-clans", () => Stage.Draw(Clans, ground: "place/arena")),
-        Views.Of<ArenaBoard>("arena-board-narrow", width: 1024, height: 768),
-        Views.Of<ArenaBattlePreparation>("arena-duel"), Views.Of<ArenaBattlePreparation>("arena-duel-wait", Wait),
-        Views.Of<ArenaBattlePreparation>("arena-duel-narrow", width: 1024, height: 768),
-        Views.Of<ArenaBattle>("arena-battle"),
-        Views.Of<ArenaBattleLoadingScreen>("arena-versus"),
-        Views.Of<RankingBattleResultPopup>("arena-result", behind: "place/arena/duel"),
-        Views.Of<RankingBattleResultPopup>("arena-result-lost", Lose, "place/arena/duel"),
+        Drawn.Of<ArenaBoard>("arena-board-narrow", width: 1024, height: 768),
+        Drawn.Of<ArenaBattlePreparation>("arena-duel"), Drawn.Of<ArenaBattlePreparation>("arena-duel-wait", Wait),
+        Drawn.Of<ArenaBattlePreparation>("arena-duel-narrow", width: 1024, height: 768),
+        Drawn.Of<ArenaBattleLoadingScreen>("arena-versus"),
+        Drawn.Of<RankingBattleResultPopup>("arena-result", behind: "place/arena/duel"),
+        Drawn.Of<RankingBattleResultPopup>("arena-result-lost", Lose, "place/arena/duel"),
     ];
 
     [Sample]
@@ -234,7 +232,7 @@ internal static class ArenaSamples
     [Sample]
     private static void Fill(ArenaBattle battle)
     {
-        var place = Views.Behind("place/arena/duel");
+        var place = Drawn.Behind("place/arena/duel");
         Cast.Rowan.Enter(Stand(-150), "Attack");
         Cast.Tamsin.Enter(Stand(190), "Hit", looksBack: true);
         Show(battle.MyStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");

@@ -12,17 +12,17 @@ internal static class CollectionSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Collection>("magic-album"),
-        Views.Of<Collection>("magic-album-detail", album => Detail(album, ItemType.Equipment)),
-        Views.Of<Collection>("magic-album-detail-costume", album => Detail(album, ItemType.Costume)),
-        Views.Of<Collection>("magic-album-materials", album => album.ItemTypes.Choose(ItemType.Material)),
-        Views.Of<Collection>("magic-album-narrow", width: 1024, height: 768),
-        Views.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
-        Views.Of<CollectionRegistrationPopup>(
+        Drawn.Of<Collection>("magic-album"),
+        Drawn.Of<Collection>("magic-album-detail", album => Detail(album, ItemType.Equipment)),
+        Drawn.Of<Collection>("magic-album-detail-costume", album => Detail(album, ItemType.Costume)),
+        Drawn.Of<Collection>("magic-album-materials", album => album.ItemTypes.Choose(ItemType.Material)),
+        Drawn.Of<Collection>("magic-album-narrow", width: 1024, height: 768),
+        Drawn.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
+        Drawn.Of<CollectionRegistrationPopup>(
             "magic-album-register-heaps",
             popup => popup.ShowForFungibleMaterial(Row(ItemType.Material), _ => { }, ignoreShowAnimation: true), "place/nook"),
-        Views.Of<CollectionRegistrationPopup>("magic-album-register-sheet", Read, "place/nook", width: 1024, height: 768),
-        Views.Of<CollectionResultScreen>("magic-album-result", seconds: 3),
+        Drawn.Of<CollectionRegistrationPopup>("magic-album-register-sheet", Read, "place/nook", width: 1024, height: 768),
+        Drawn.Of<CollectionResultScreen>("magic-album-result", seconds: 3),
     ];
 
     private static CollectionSheet Rows => SampleTables.All.Get<CollectionSheet>();

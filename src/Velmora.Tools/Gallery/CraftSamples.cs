@@ -15,66 +15,10 @@ internal static class CraftSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)),
-        Views.Of<Craft>("workshop-craft-wanted", Want),
-        Views.Of<Craft>("workshop-craft-food", Food),
-        Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer),
-        Views.Of<Craft>("workshop-craft-finer", craft =>
-        {
-            Choose(Sword);
-            craft.EquipmentSubRecipeView.ChangeTabToPremiumForTutorial();
-        }),
-        Views.Of<Craft>("workshop-craft-event", Event),
-        Views.Of<Craft>("workshop-craft-rare", craft =>
-        {
-            craft.RecipeScroll.ShowAsEquipment(ItemSubType.EquipmentMaterial);
-            Craft.SharedModel.SelectedRow.Value = Recipes[256];
-        }),
         new("workshop-recipes", () => Stage.Draw(Recommend)),
-        Views.Of<Craft>("workshop-craft-all", craft => OfferAll(craft.RecipeScroll)),
-        Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];
 
     private static EquipmentItemRecipeSheet Recipes => SampleTables.All.Get<EquipmentItemRecipeSheet>();
-
-    /// <summary>The smith knows this hero: all but the newest recipes are open.</summary>
-    [Sample]
-    private static void Fill(Craft craft)
-    {
-        SamplePlayer.Tell();
-        var hero = States.Instance.CurrentAvatarState!;
-        foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values
-            .Where(row => row.ItemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart))
-        {
-            hero.Inventory.AddItem(ItemFactory.CreateMaterial(material), 7 + (material.Id % 5 * 24));
-        }
-
-        States.Instance.UnlockedRecipeIds.Set(Recipes.Values.Where(row => row.ResultEquipmentId < 10143000).Select(row => row.Id));
-        States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.Address);
-        var recipe = Recipes.Values.First(row => row.ResultEquipmentId == Sword);
-        HammerPointState points = new(default, recipe.Id);
-        points.AddHammerPoint(6);
-        States.Instance.HammerPointStates[recipe.Id] = points;
-        HeaderSamples.Over(craft, AssetVisibleState.Combination);
-        craft.CollectionCount.Text = "34";
-        craft.CollectionMaxCount.Text = "/120";
-        craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
-    }
-
-    /// <summary>The hero has reached recipes that only wait for crystals.</summary>
-    private static void OfferAll(RecipeScroll list)
-    {
-        States.Instance.UnlockedRecipeIds.Set([Recipes.Values.First().Id]);
-        list.ShowAsEquipment(ItemSubType.Weapon);
-    }
-
-    /// <summary>A player who has just won the second stage.</summary>
-    private static void Newcomer(Craft craft)
-    {
-        SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);
-        States.Instance.UnlockedRecipeIds.Set([]);
-        craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
-    }
 
     /// <summary>Recipes that stand alone: open and asked for, just reached, waiting for a key, closed, far away, and a meal.</summary>
     private static void Recommend(Box page)
@@ -90,35 +34,5 @@ internal static class CraftSamples
 
         page.RecipeCard(At.TopLeft(620, 180)).Set(SampleTables.All.Get<ConsumableItemRecipeSheet>().Values.First());
         page.RecipeRow(At.TopLeft(40, 340), 5).Show(1, [.. swords.Take(5)]);
-    }
-
-    /// <summary>Something that only an event makes.</summary>
-    private static void Event(Craft craft)
-    {
-        var materials = SampleTables.All.Get<EventMaterialItemRecipeSheet>();
-        RxProps.EventScheduleRowForRecipe.Value = SampleTables.All.Get<EventScheduleSheet>().Values
-            .First(row => materials.GetRecipeRows(row.Id).Count > 0);
-        craft.EventConsumableToggle.IsOn = true;
-        craft.RecipeScroll.ShowAsEventConsumable();
-        Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
-    }
-
-    private static void Choose(int itemId) =>
-        Craft.SharedModel.SelectedRow.Value = Recipes.Values.First(row => row.ResultEquipmentId == itemId);
-
-    /// <summary>The player was led to a recipe that he has yet to open.</summary>
-    private static void Want(Craft craft)
-    {
-        States.Instance.UnlockedRecipeIds.Set([Recipes.Values.First().Id]);
-        craft.ShowWithEquipmentRecipeId(Recipes.Values.First(row => row.ResultEquipmentId == 10131000).Id);
-        Widget.Find<HeaderMenuStatic>().SetActiveAvatarInfo(false);
-    }
-
-    private static void Food(Craft craft)
-    {
-        craft.ConsumableToggle.IsOn = true;
-        craft.RecipeScroll.ShowAsFood(StatType.HP);
-        Craft.SharedModel.SelectedRow.Value = SampleTables.All.Get<ConsumableItemRecipeSheet>().Values
-            .First(row => row.ResultConsumableItemId == 250104);
     }
 }

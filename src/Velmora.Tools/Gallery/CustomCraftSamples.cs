@@ -11,11 +11,10 @@ internal static class CustomCraftSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<CustomCraft>("workshop-custom", view => view.Choose(13101003)), Views.Of<CustomCraft>("workshop-custom-start"),
-        Views.Of<CustomCraft>("workshop-custom-surprise", view => view.Choose(0)),
-        Views.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)),
-        Views.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
-        Views.Of<CustomCraftInfoPopup>("workshop-d-gifts", behind: "place/atelier"),
+        Drawn.Of<CustomCraft>("workshop-custom", view => view.Choose(13101003)), Drawn.Of<CustomCraft>("workshop-custom-start"),
+        Drawn.Of<CustomCraft>("workshop-custom-surprise", view => view.Choose(0)),
+        Drawn.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)),
+        Drawn.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
     ];
 
     /// <summary>Good friends by now.</summary>
@@ -46,13 +45,6 @@ internal static class CustomCraftSamples
 
     [Sample]
     private static void Fill(RelationshipInfoPopup popup)
-    {
-        Befriend();
-        popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
-    }
-
-    [Sample]
-    private static void Fill(CustomCraftInfoPopup popup)
     {
         Befriend();
         popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);

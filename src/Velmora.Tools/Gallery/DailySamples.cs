@@ -16,11 +16,11 @@ internal static class DailySamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<QuestPopup>("town-quests", behind: Lobby),
-        Views.Of<QuestPopup>("town-quests-gather", popup => popup.Tabs.Choose(QuestType.Obtain), Lobby),
-        Views.Of<QuestPopup>("town-quests-narrow", behind: Lobby, width: 1024, height: 768),
-        Views.Of<MailPopup>("town-mail", behind: Lobby), Views.Of<MailPopup>("town-mail-narrow", behind: Lobby, width: 1024, height: 768),
-        Views.Of<MailPopup>("town-mail-empty", Empty, Lobby),
+        Drawn.Of<QuestPopup>("town-quests", behind: Lobby),
+        Drawn.Of<QuestPopup>("town-quests-gather", popup => popup.Tabs.Choose(QuestType.Obtain), Lobby),
+        Drawn.Of<QuestPopup>("town-quests-narrow", behind: Lobby, width: 1024, height: 768),
+        Drawn.Of<MailPopup>("town-mail", behind: Lobby), Drawn.Of<MailPopup>("town-mail-narrow", behind: Lobby, width: 1024, height: 768),
+        Drawn.Of<MailPopup>("town-mail-empty", Empty, Lobby),
     ];
 
     [Sample]

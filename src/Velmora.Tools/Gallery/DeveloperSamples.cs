@@ -9,15 +9,15 @@ internal static class DeveloperSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Cheat>("tool-panel", behind: Lobby),
-        Views.Of<Cheat>("tool-panel-tables", panel => panel.SwitchView(), Lobby),
-        Views.Of<Cheat>("tool-panel-stages", Choose, Lobby),
-        Views.Of<BattleSimulator>("tool-battles", behind: Lobby),
-        Views.Of<CombinationSimulator>("tool-crafts", behind: Lobby),
-        Views.Of<DevConsole>("tool-console", behind: Lobby),
-        Views.Of<SkeletonCharacterViewer>("tool-characters", Look),
-        Views.Of<TestArenaSimulationUI>("tool-arena", behind: Lobby),
-        Views.Of<TestbedEditor>("tool-testbed", behind: Lobby),
+        Drawn.Of<Cheat>("tool-panel", behind: Lobby),
+        Drawn.Of<Cheat>("tool-panel-tables", panel => panel.SwitchView(), Lobby),
+        Drawn.Of<Cheat>("tool-panel-stages", Choose, Lobby),
+        Drawn.Of<BattleSimulator>("tool-battles", behind: Lobby),
+        Drawn.Of<CombinationSimulator>("tool-crafts", behind: Lobby),
+        Drawn.Of<DevConsole>("tool-console", behind: Lobby),
+        Drawn.Of<SkeletonCharacterViewer>("tool-characters", Look),
+        Drawn.Of<TestArenaSimulationUI>("tool-arena", behind: Lobby),
+        Drawn.Of<TestbedEditor>("tool-testbed", behind: Lobby),
     ];
 
     /// <summary>The tool with its board open.</summary>

@@ -12,9 +12,9 @@ internal static class EnhancementSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Enhancement>("workshop-enhancement", Feed), Views.Of<Enhancement>("workshop-enhancement-empty"),
-        Views.Of<Enhancement>("workshop-enhancement-level", Raise, seconds: 3),
-        Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
+        Drawn.Of<Enhancement>("workshop-enhancement", Feed), Drawn.Of<Enhancement>("workshop-enhancement-empty"),
+        Drawn.Of<Enhancement>("workshop-enhancement-level", Raise, seconds: 3),
+        Drawn.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
     ];
 
     private const int Finest = 7, EmberBlow = 110001;

@@ -16,9 +16,8 @@ internal static class FightSamples
     [
         new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))),
         new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
-        Views.Of<InfiniteTowerResultPopup>("fight-floor-won"), Views.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost),
-        Views.Of<BoosterPopup>("fight-several"), Views.Of<StageLoadingEffect>("fight-loading"),
-        Views.Of<PrologueDialogPopup>("fight-prologue"), Views.Of<PrologueDialogPopup>("fight-prologue-other", Other),
+        Drawn.Of<BoosterPopup>("fight-several"), Drawn.Of<StageLoadingEffect>("fight-loading"),
+        Drawn.Of<PrologueDialogPopup>("fight-prologue"), Drawn.Of<PrologueDialogPopup>("fight-prologue-other", Other),
     ];
 
     [Sample]
@@ -89,31 +88,9 @@ internal static class FightSamples
     }
 
     [Sample]
-    private static void Fill(InfiniteTowerResultPopup result)
-    {
-        Views.Behind("place/heights", result);
-        SamplePlayer.Tell();
-        result.Show(
-            isClear: true, 24,
-            [new(ItemFactory.CreateMaterial(SampleTables.All.Get<MaterialItemSheet>()[600201]), 20), new(Currencies.Crystal * 150, 150)]);
-    }
-
-    private static void Lost(InfiniteTowerResultPopup result)
-    {
-        result.Show(isClear: false, 24, []);
-    }
-
-    [Sample]
-    private static void Fill(InfiniteTowerStageCondition rules)
-    {
-        var sheet = SampleTables.All.Get<InfiniteTowerConditionSheet>();
-        rules.SetConditions([.. sheet.Values.Take(2).Select(row => new InfiniteTowerCondition(row))]);
-    }
-
-    [Sample]
     private static void Fill(PrologueDialogPopup talk)
     {
-        Views.Behind("place/tree/door", talk);
+        Drawn.Behind("place/tree/door", talk);
         Say(talk, "Reriz", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
     }
 

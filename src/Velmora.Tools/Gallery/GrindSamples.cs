@@ -4,7 +4,7 @@ using Velmora.UI;
 
 internal static class GrindSamples
 {
-    public static IEnumerable<Page> All => [Views.Of<Grind>("workshop-grind", view =>
+    public static IEnumerable<Page> All => [Drawn.Of<Grind>("workshop-grind", view =>
     {
         foreach (var (item, _) in view.GrindModule.GrindInventory!.Items.TakeLast(5).ToArray())
         {

@@ -27,7 +27,6 @@ internal static class HeaderSamples
         }
 
         header.RuneStone.Amount = 64;
-        header.SapphireDust.Amount = 18;
         header.Mileage.Amount = 1200;
         header.ArenaTickets.ShowOf(5, 8, SampleTexts.Time(0, 2, 14));
         header.EventDungeonTickets.ShowOf(3, 5, SampleTexts.Time(0, 5, 2));

@@ -15,15 +15,15 @@ internal static class HeroSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<AvatarInfoPopup>("magic-hero"), Views.Of<AvatarInfoPopup>("magic-hero-narrow", width: 1024, height: 768),
-        Views.Of<AvatarInfoPopup>("magic-hero-wide", width: 1680),
-        Views.Of<AvatarInfoPopup>("magic-hero-new", _ => SamplePlayer.Tell(level: 2, clearedStage: 2)),
-        Views.Of<AvatarInfoPopup>("magic-hero-mill", BringMill),
-        Views.Of<AvatarInfoPopup>("magic-hero-mill-narrow", BringMill, width: 1024, height: 768),
-        Views.Of<AvatarInfoPopup>("magic-hero-broad", popup => popup.Information.Stand.Show(new HeroLook(40100013))),
-        Views.Of<AvatarInfoPopup>(
+        Drawn.Of<AvatarInfoPopup>("magic-hero"), Drawn.Of<AvatarInfoPopup>("magic-hero-narrow", width: 1024, height: 768),
+        Drawn.Of<AvatarInfoPopup>("magic-hero-wide", width: 1680),
+        Drawn.Of<AvatarInfoPopup>("magic-hero-new", _ => SamplePlayer.Tell(level: 2, clearedStage: 2)),
+        Drawn.Of<AvatarInfoPopup>("magic-hero-mill", BringMill),
+        Drawn.Of<AvatarInfoPopup>("magic-hero-mill-narrow", BringMill, width: 1024, height: 768),
+        Drawn.Of<AvatarInfoPopup>("magic-hero-broad", popup => popup.Information.Stand.Show(new HeroLook(40100013))),
+        Drawn.Of<AvatarInfoPopup>(
             "magic-hero-broad-narrow", popup => popup.Information.Stand.Show(new HeroLook(40100013)), width: 1024, height: 768),
-        Views.Of<FriendInfoPopup>("magic-friend", behind: "place/lobby"),
+        Drawn.Of<FriendInfoPopup>("magic-friend", behind: "place/lobby"),
     ];
 
     [Sample]

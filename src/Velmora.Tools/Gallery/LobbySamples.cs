@@ -14,10 +14,9 @@ internal static class LobbySamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"),
-        Views.Of<LobbyMenu>("shell-lobby-narrow", Goals, width: 1024, height: 768), Views.Of<LobbyMenu>("shell-lobby-wide", width: 1680),
-        Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.MenuToggleDropdown.IsOn = true),
-        Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),
+        Drawn.Of<LobbyMenu>("shell-lobby-narrow", Goals, width: 1024, height: 768), Drawn.Of<LobbyMenu>("shell-lobby-wide", width: 1680),
+        Drawn.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.MenuToggleDropdown.IsOn = true),
+        Drawn.Of<LobbyMenu>("shell-lobby-winter", Winter), Drawn.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),
     ];
 
     /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>

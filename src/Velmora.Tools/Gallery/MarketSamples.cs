@@ -19,10 +19,10 @@ internal static class MarketSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ShopSell>("town-sell"), Views.Of<ShopSell>("town-sell-narrow", width: 1024, height: 768),
-        Views.Of<ShopSell>("town-sell-old", OfferOld), Views.Of<ShopSell>("town-sell-old-narrow", OfferOld, width: 1024, height: 768),
-        Views.Of<ShopBuy>("town-buy"), Views.Of<ShopBuy>("town-buy-basket", FillBasket),
-        Views.Of<ShopBuy>("town-buy-narrow", width: 1024, height: 768),
+        Drawn.Of<ShopSell>("town-sell"), Drawn.Of<ShopSell>("town-sell-narrow", width: 1024, height: 768),
+        Drawn.Of<ShopSell>("town-sell-old", OfferOld), Drawn.Of<ShopSell>("town-sell-old-narrow", OfferOld, width: 1024, height: 768),
+        Drawn.Of<ShopBuy>("town-buy"), Drawn.Of<ShopBuy>("town-buy-basket", FillBasket),
+        Drawn.Of<ShopBuy>("town-buy-narrow", width: 1024, height: 768),
     ];
 
     [Sample]

@@ -14,21 +14,21 @@ internal static class NewsSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<EventRewardPopup>("town-event", behind: Lobby), Views.Of<EventRewardPopup>("town-event-patrol", Patrol, Lobby),
-        Views.Of<EventReleaseNotePopup>("town-news", behind: Lobby),
-        Views.Of<EventReleaseNotePopup>("town-news-notes", news => news.NoticeTabButton.IsOn = true, Lobby),
-        Views.Of<MailRewardScreen>("town-rewards", behind: Lobby), Views.Of<RewardScreen>("town-reward", behind: Lobby),
-        Views.Of<RewardScreen>("town-reward-start", Begin, Lobby),
-        Views.Of<ClaimGiftsResultScreen>("town-gift"),
-        Views.Of<ClaimGiftsResultScreen>("town-gift-narrow", width: 1024, height: 768),
-        Views.Of<ClaimGiftsResultScreen>("town-gift-wide", width: 1680), Views.Of<ClaimGiftsResultScreen>("town-gift-title", Title),
-        Views.Of<CodeRewardPopup>("town-code", behind: Lobby), Views.Of<CodeRewardPopup>("town-code-open", Open, Lobby, seconds: 4),
-        Views.Of<CodeRewardPopup>("town-code-narrow", Open, Lobby, width: 1024, height: 768, seconds: 4),
-        Views.Of<CodeRewardPopup>("town-code-wide", Open, Lobby, width: 1680, seconds: 4),
-        Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
-        Views.Of<InviteFriendsPopup>("town-friends-code", friends => friends.CodePopup.Root.SetActive(true), behind: Lobby),
-        Views.Of<InviteFriendsPopup>("town-friends-refused", Refuse, behind: Lobby),
-        Views.Of<ChatPopup>("town-chat", behind: Lobby), Views.Of<ClanRankPopup>("town-clans", behind: Lobby),
+        Drawn.Of<EventRewardPopup>("town-event", behind: Lobby), Drawn.Of<EventRewardPopup>("town-event-patrol", Patrol, Lobby),
+        Drawn.Of<EventReleaseNotePopup>("town-news", behind: Lobby),
+        Drawn.Of<EventReleaseNotePopup>("town-news-notes", news => news.NoticeTabButton.IsOn = true, Lobby),
+        Drawn.Of<MailRewardScreen>("town-rewards", behind: Lobby), Drawn.Of<RewardScreen>("town-reward", behind: Lobby),
+        Drawn.Of<RewardScreen>("town-reward-start", Begin, Lobby),
+        Drawn.Of<ClaimGiftsResultScreen>("town-gift"),
+        Drawn.Of<ClaimGiftsResultScreen>("town-gift-narrow", width: 1024, height: 768),
+        Drawn.Of<ClaimGiftsResultScreen>("town-gift-wide", width: 1680), Drawn.Of<ClaimGiftsResultScreen>("town-gift-title", Title),
+        Drawn.Of<CodeRewardPopup>("town-code", behind: Lobby), Drawn.Of<CodeRewardPopup>("town-code-open", Open, Lobby, seconds: 4),
+        Drawn.Of<CodeRewardPopup>("town-code-narrow", Open, Lobby, width: 1024, height: 768, seconds: 4),
+        Drawn.Of<CodeRewardPopup>("town-code-wide", Open, Lobby, width: 1680, seconds: 4),
+        Drawn.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
+        Drawn.Of<InviteFriendsPopup>("town-friends-code", friends => friends.CodePopup.Root.SetActive(true), behind: Lobby),
+        Drawn.Of<InviteFriendsPopup>("town-friends-refused", Refuse, behind: Lobby),
+        Drawn.Of<ChatPopup>("town-chat", behind: Lobby), Drawn.Of<ClanRankPopup>("town-clans", behind: Lobby),
     ];
 
     [Sample]
@@ -114,7 +114,7 @@ internal static class NewsSamples
         Show(screen.RewardsObject(), 0, 3, 5);
     }
 
-    /// <summary>What the first call will cost.</summary>
+    /// <summary>What each hero has been given on his way.</summary>
     private static void Begin(RewardScreen screen)
     {
         foreach (var page in screen.Content.Children.ToArray())
@@ -123,7 +123,7 @@ internal static class NewsSamples
         }
 
         SamplePlayer.Tell();
-        screen.Show([.. TutorialController.DustOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
+        screen.Show([.. TutorialController.GiftsOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
     }
 
     private static void Show(MailRewards page, params int[] rewards)

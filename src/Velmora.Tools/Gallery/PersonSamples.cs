@@ -15,18 +15,18 @@ internal static class PersonSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"),
-        Views.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Views.Of<CPScreen>("magic-power", behind: "place/mirror"),
-        Views.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"),
-        Views.Of<OutfitInfoListPopup>("magic-outfits", behind: "place/atelier"), Views.Of<QelMain>("magic-qel"),
-        Views.Of<QelCollection>("magic-qel-pets"), Views.Of<QelCollection>("magic-qel-pets-grown", PetSamples.Grown),
-        Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
-        Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby),
-        Views.Of<QmkPopup>("magic-partners-none", popup =>
+        Drawn.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"),
+        Drawn.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Drawn.Of<CPScreen>("magic-power", behind: "place/mirror"),
+        Drawn.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"),
+        Drawn.Of<QelMain>("magic-qel"),
+        Drawn.Of<QelCollection>("magic-qel-pets"), Drawn.Of<QelCollection>("magic-qel-pets-grown", PetSamples.Grown),
+        Drawn.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
+        Drawn.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Drawn.Of<QmkPopup>("magic-partners", behind: Lobby),
+        Drawn.Of<QmkPopup>("magic-partners-none", popup =>
             popup.EventView.Set(popup.ComingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
-        Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
-        Views.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
-        Views.Of<HelpTooltip>("magic-help", behind: Lobby), Views.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
+        Drawn.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
+        Drawn.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
+        Drawn.Of<HelpTooltip>("magic-help", behind: Lobby), Drawn.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
     ];
 
     [Sample]
@@ -53,9 +53,6 @@ internal static class PersonSamples
         popup.AvatarButton.Interactable = false;
         Hide([.. popup.OnQelUnlocked]);
     }
-
-    [Sample]
-    private static void Fill(OutfitInfoListPopup popup) => popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
 
     [Sample]
     private static void Fill(CPScreen screen)

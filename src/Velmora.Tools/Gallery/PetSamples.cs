@@ -16,11 +16,10 @@ internal static class PetSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<PetEnhancementPopup>("magic-pet", behind: "place/den"),
-        Views.Of<PetEnhancementPopup>("magic-pet-summon", popup => popup.ShowForSummon(Pets[Mouse]), "place/den"),
-        Views.Of<PetEnhancementPopup>("magic-pet-grown", Grown, "place/den"),
-        Views.Of<PetSummonResultScreen>("magic-pet-result"), Views.Of<PetLevelUpResultScreen>("magic-pet-result-level"),
-        Views.Of<CombinationSlotsPopup>("magic-pet-helpers", Helpers, "place/workshop"),
+        Drawn.Of<PetEnhancementPopup>("magic-pet", behind: "place/den"),
+        Drawn.Of<PetEnhancementPopup>("magic-pet-summon", popup => popup.ShowForSummon(Pets[Mouse]), "place/den"),
+        Drawn.Of<PetEnhancementPopup>("magic-pet-grown", Grown, "place/den"),
+        Drawn.Of<PetSummonResultScreen>("magic-pet-result"), Drawn.Of<PetLevelUpResultScreen>("magic-pet-result-level"),
         new("magic-companions", () => Theatre.Draw(Together)),
     ];
 
@@ -90,13 +89,6 @@ internal static class PetSamples
     {
         States.Instance.PetStates.UpdatePetState(Snail, Raise(Snail, 30));
         screen.OnClickPetSlot(Snail);
-    }
-
-    private static void Helpers(CombinationSlotsPopup bench)
-    {
-        Tell();
-        bench.PetBoard.SetActive(true);
-        bench.PetInventory.Show();
     }
 
     /// <summary>The magpie helps already.</summary>

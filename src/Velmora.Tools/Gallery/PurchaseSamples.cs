@@ -13,7 +13,6 @@ internal static class PurchaseSamples
 {
     private const int Sword = 10151001, EmberBlow = 110001;
 
-    [Sample]
     private static void Fill(TicketPurchasePopup popup)
     {
         popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/boss");
@@ -38,16 +37,6 @@ internal static class PurchaseSamples
     }
 
     [Sample]
-    private static void Fill(InfiniteTowerTicketPurchasePopup popup)
-    {
-        popup.PurchaseText.Text = "Bought this season:";
-        popup.PurchaseCountText.Text = "<size=150%>2/∞</size>";
-        popup.QmzPurchaseButton.Button.Text = popup.MaterialPurchaseButton.Button.Text = "Buy";
-        popup.QmzPurchaseButton.Ask(new Cost("icon/coin", 60));
-        popup.MaterialPurchaseButton.Ask(new Cost(Goods.Icon(600203), 12));
-    }
-
-    [Sample]
     private static void Fill(ArenaTicketPopup popup)
     {
         popup.TicketSlider.Show(3, 5);
@@ -66,20 +55,6 @@ internal static class PurchaseSamples
         }
 
         Hide([.. popup.ItemViews.Skip(rewards.Length)]);
-    }
-
-    [Sample]
-    private static void Fill(GrindRewardPopup popup)
-    {
-        var crystal = popup.CellTemplate();
-        crystal.Reward.Show("icon/crystal", 5, 1284);
-        crystal.NameText.Text = L10nManager.LocalizeItemName(9999998);
-        foreach (var (id, count) in ((int, int)[])[(303101, 12), (306011, 6), (600301, 2), (600302, 1), (303201, 14), (306012, 3)])
-        {
-            var cell = popup.CellTemplate();
-            cell.Reward.Put(id, count);
-            cell.NameText.Text = Goods.Name(id);
-        }
     }
 
     [Sample]
@@ -154,40 +129,5 @@ internal static class PurchaseSamples
         popup.HammerInformation.Title.Text = Goods.Name(600301);
         popup.HammerInformation.Line.Text = "You have 24";
         popup.HammerCount.CountInputField.Text = "12";
-    }
-
-    [Sample]
-    private static void Fill(CraftResultPopup popup)
-    {
-        popup.ItemView.Put(10141000);
-        popup.ItemNameText.Text = Goods.Name(10141000);
-        popup.BaseStatText.Text = "ATK 383";
-        foreach (var (i, type, value, count, rating) in ((int, StatType, int, int, int)[])
-            [(0, StatType.HIT, 71, 2, 4), (1, StatType.SPD, 42, 1, 38), (2, StatType.ATK, 16, 1, 61)])
-        {
-            popup.OptionViews[i].UpdateAsStatWithCount(type, value, count, rating);
-        }
-
-        popup.SkillView.UpdateAsSkill(SampleTables.All.Get<SkillSheet>()[EmberBlow], "(391.27% ATK)", 12, 9);
-        Hide(popup.OptionViews[3]);
-    }
-
-    [Sample]
-    private static void Fill(CustomCraftResultPopup popup)
-    {
-        var view = popup.View;
-        view.ItemView.Sprite = Assets.Load<Sprite>(Goods.Items + "13101003");
-        view.ItemNameText.Text = "Wing of the First Leaf";
-        view.BaseStatText.Text = "ATK 560";
-        view.OptionCpText.Text = Numbers.Power(4_880);
-        view.TopPercentText.Text = "Best 10%";
-        foreach (var (gift, type, value) in view.OptionViews.Append(view.SkillView)
-            .Zip(["HP", "DEF", "SPD", "HIT", "Clearing Sweep"], ["+3,120", "+204", "+96", "+310", "22%"]))
-        {
-            gift.LeftText.Text = type;
-            gift.RightText.Text = value;
-            gift.CoverLayer.SetActive(false);
-            Hide([.. gift.OptionCountObjects]);
-        }
     }
 }

@@ -14,18 +14,17 @@ internal static class QuestionSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market),
-        Views.Of<ItemCountableAndPricePopup>("town-offer-wanted", Miss, Market),
-        Views.Of<ItemCountAndPricePopup>("town-offer-back", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
-        Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
-        Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
-        Views.Of<PaymentPopup>("town-payment-stones", Feed, Forge),
-        Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<PaymentPopup>("town-payment-savings", Save, Forge),
-        Views.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"), Views.Of<PaymentPopup>("town-payment-rune", Open, Forge),
-        Views.Of<TicketPurchasePopup>("town-ticket", behind: "place/arena"),
-        Views.Of<ArenaTicketPurchasePopup>("town-ticket-arena", behind: "place/arena"),
-        Views.Of<InputBoxPopup>("town-input", behind: Market), Views.Of<SimpleTooltip>("town-hint", behind: Market),
-        Views.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
+        Drawn.Of<ItemCountableAndPricePopup>("town-offer", behind: Market),
+        Drawn.Of<ItemCountableAndPricePopup>("town-offer-wanted", Miss, Market),
+        Drawn.Of<ItemCountAndPricePopup>("town-offer-back", behind: Market), Drawn.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
+        Drawn.Of<ConfirmPopup>("town-confirm", behind: Market), Drawn.Of<CostTwoButtonPopup>("town-cost", behind: Market),
+        Drawn.Of<PaymentPopup>("town-payment", behind: Forge), Drawn.Of<PaymentPopup>("town-payment-short", Lack, Forge),
+        Drawn.Of<PaymentPopup>("town-payment-stones", Feed, Forge),
+        Drawn.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Drawn.Of<PaymentPopup>("town-payment-savings", Save, Forge),
+        Drawn.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"), Drawn.Of<PaymentPopup>("town-payment-rune", Open, Forge),
+        Drawn.Of<ArenaTicketPurchasePopup>("town-ticket-arena", behind: "place/arena"),
+        Drawn.Of<InputBoxPopup>("town-input", behind: Market), Drawn.Of<SimpleTooltip>("town-hint", behind: Market),
+        Drawn.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
     ];
 
     private static void Fail(BuyItemInformationPopup made)

@@ -21,13 +21,13 @@ internal static class RankSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<RankPopup>("rank-strength", behind: "place/lobby"),
-        Views.Of<RankPopup>("rank-crafted", Crafted, "place/lobby"),
-        Views.Of<RankPopup>("rank-weapons", Weapons, "place/lobby"),
-        Views.Of<RankPopup>("rank-weapons-narrow", Weapons, "place/lobby", width: 1024, height: 768),
-        Views.Of<RankPopup>("rank-nobody", Nobody, "place/lobby"),
-        Views.Of<RankPopup>("rank-loading", Load, "place/lobby"),
-        Views.Of<RankPopup>("rank-narrow", behind: "place/lobby", width: 1024, height: 768),
+        Drawn.Of<RankPopup>("rank-strength", behind: "place/lobby"),
+        Drawn.Of<RankPopup>("rank-crafted", Crafted, "place/lobby"),
+        Drawn.Of<RankPopup>("rank-weapons", Weapons, "place/lobby"),
+        Drawn.Of<RankPopup>("rank-weapons-narrow", Weapons, "place/lobby", width: 1024, height: 768),
+        Drawn.Of<RankPopup>("rank-nobody", Nobody, "place/lobby"),
+        Drawn.Of<RankPopup>("rank-loading", Load, "place/lobby"),
+        Drawn.Of<RankPopup>("rank-narrow", behind: "place/lobby", width: 1024, height: 768),
         new("rank-experience", () => Stage.Draw(Experience)),
     ];
 

@@ -14,12 +14,12 @@ internal static class RuneSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Rune>("magic-rune"), Views.Of<Rune>("magic-rune-most", Most),
-        Views.Of<Rune>("magic-rune-narrow", width: 1024, height: 768),
-        Views.Of<RuneCombineResultScreen>("magic-rune-wait"), Views.Of<RuneEnhancementResultScreen>("magic-rune-result", seconds: 4),
-        Views.Of<RuneEnhancementResultScreen>("magic-rune-nothing", Fail, seconds: 6),
-        Views.Of<RuneLevelBonusEffectPopup>("magic-rune-bonus", behind: "place/stones"),
-        Views.Of<RuneTooltip>("magic-rune-tooltip", behind: "place/dressing"),
+        Drawn.Of<Rune>("magic-rune"), Drawn.Of<Rune>("magic-rune-most", Most),
+        Drawn.Of<Rune>("magic-rune-narrow", width: 1024, height: 768),
+        Drawn.Of<RuneCombineResultScreen>("magic-rune-wait"), Drawn.Of<RuneEnhancementResultScreen>("magic-rune-result", seconds: 4),
+        Drawn.Of<RuneEnhancementResultScreen>("magic-rune-nothing", Fail, seconds: 6),
+        Drawn.Of<RuneLevelBonusEffectPopup>("magic-rune-bonus", behind: "place/stones"),
+        Drawn.Of<RuneTooltip>("magic-rune-tooltip", behind: "place/dressing"),
     ];
 
     private static RuneListSheet Runes => SampleTables.All.Get<RuneListSheet>();

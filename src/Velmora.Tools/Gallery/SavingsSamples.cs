@@ -15,26 +15,8 @@ internal static class SavingsSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<StakingPopup>("town-savings", behind: Lobby),
-        Views.Of<StakingPopup>("town-savings-levels", savings => savings.LevelBenefitsTabButton.IsOn = true, Lobby),
-        Views.Of<StakingPopup>("town-savings-story", savings => savings.StakingInformationObject.SetActive(true), Lobby),
-        Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
-        Views.Of<StakingPopup>("town-savings-sent", Send, Lobby),
-        Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
+        Drawn.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Drawn.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
-
-    [Sample]
-    private static void Fill(StakingPopup savings)
-    {
-        SamplePlayer.Tell();
-        Save();
-        savings.Show();
-        savings.RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", "128.5");
-        savings.SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", "0.42%");
-        savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", "1,000", SampleTexts.Time(5, 2, 0));
-        savings.UnbondButton.Interactable = false;
-        Hide(savings.QmzLoadingIndicator);
-    }
 
     /// <summary>Half of the levels are reached.</summary>
     internal static void Save()
@@ -44,31 +26,6 @@ internal static class SavingsSamples
         States.Instance.SetStakeState(
             stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
             tables.Get<StakeRegularRewardSheet>());
-    }
-
-    private static void Newcomer(StakingPopup savings)
-    {
-        var states = States.Instance;
-        states.SetStakeState(
-            null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
-        savings.RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", 0);
-        savings.SharePowerText.Text = "Nothing planted yet";
-        savings.LevelBenefitsTabButton.IsOn = true;
-        Hide(savings.UnbondContainer);
-    }
-
-    private static void Send(StakingPopup savings)
-    {
-        Newcomer(savings);
-        LoadingHelper.Stake.Value = 600;
-    }
-
-    private static void Change(StakingPopup savings)
-    {
-        savings.DefaultUIParent.SetActive(false);
-        savings.EditingUIParent.SetActive(true);
-        savings.StakingQmzInputField.Text = "60,000";
-        savings.LevelBenefitsTabButton.IsOn = true;
     }
 
     [Sample]

@@ -17,14 +17,14 @@ internal static class SeasonPassSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<SeasonPass>("magic-season"), Views.Of<SeasonPass>("magic-season-over", Over),
-        Views.Of<SeasonPass>("magic-season-passes", pass => pass.TrackNames.ToList().ForEach(name => name.SetActive(true))),
-        Views.Of<SeasonPass>("magic-season-narrow", width: 1024, height: 768),
-        Views.Of<SeasonPass>("magic-season-boss", Boss),
-        Views.Of<SeasonPassNewPopup>("magic-season-new", behind: "place/lobby"),
-        Views.Of<SeasonPassNewPopup>(
+        Drawn.Of<SeasonPass>("magic-season"), Drawn.Of<SeasonPass>("magic-season-over", Over),
+        Drawn.Of<SeasonPass>("magic-season-passes", pass => pass.TrackNames.ToList().ForEach(name => name.SetActive(true))),
+        Drawn.Of<SeasonPass>("magic-season-narrow", width: 1024, height: 768),
+        Drawn.Of<SeasonPass>("magic-season-boss", Boss),
+        Drawn.Of<SeasonPassNewPopup>("magic-season-new", behind: "place/lobby"),
+        Drawn.Of<SeasonPassNewPopup>(
             "magic-season-lesson", popup => popup.Say("UI_MENU_SEASON_PASS", "UI_SEASONPASS_LESSON"), "place/lobby"),
-        Views.Of<SeasonPassCouragePopup>("magic-season-courage", behind: "place/ascent/courage"),
+        Drawn.Of<SeasonPassCouragePopup>("magic-season-courage", behind: "place/ascent/courage"),
     ];
 
     [Sample]

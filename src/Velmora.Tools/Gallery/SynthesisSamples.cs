@@ -11,7 +11,7 @@ internal static class SynthesisSamples
     private static readonly SynthesizeModel Chosen = new(Grade.Epic, ItemSubType.Aura, 8);
 
     public static IEnumerable<Page> All =>
-        [Views.Of<Synthesis>(
+        [Drawn.Of<Synthesis>(
             "workshop-synthesis",
             view => view.SynthesisModule.UpdateData([.. SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Take(16)], Chosen))];
 

@@ -16,14 +16,48 @@ public static class TemplateStage
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public))
         .Where(method => method.IsDefined(typeof(SampleAttribute))).ToDictionary(method => method.GetParameters()[0].ParameterType);
 
+    /// <summary>Windows that no view shows yet, and that need no sample.</summary>
+    private static readonly HashSet<string> Plain =
+    [
+        "AdventureBoss_UnlockLockedFloorPopup",
+        "BattleSimulator",
+        "BlockChainMessageSystem",
+        "BuffBonusLoadingScreen",
+        "ChatPopup",
+        "Cheat",
+        "CollectionItemFilterPopup",
+        "CombinationSimulator",
+        "ConfirmConnectPopup",
+        "ConsumableTooltip",
+        "CostumeTooltip",
+        "CutSceneTest",
+        "DevConsole",
+        "EquipmentTooltip",
+        "HudContainer",
+        "ItemMoveAnimation",
+        "MarketExchangePopup",
+        "MaterialTooltip",
+        "QelSettingPopup",
+        "Question",
+        "QuitSystem",
+        "SeasonPassNewPopup",
+        "SkeletonCharacterViewer",
+        "SpeechBubble",
+        "TestArenaSimulationUI",
+        "TestbedEditor",
+    ];
+
+    /// <summary>The templates that still have a sample.</summary>
     public static IEnumerable<string> Names
     {
         get
         {
             Templates.Register(typeof(ClientProgram).Assembly);
-            return Templates.Names;
+            return Templates.Names.Where(name => name.StartsWith("Scenes/", StringComparison.Ordinal) || Waits(name.Split("UI_")[^1]));
         }
     }
+
+    private static bool Waits(string window) => Plain.Contains(window) || Samples.Keys.Any(type => type.Name == window);
 
     /// <param name="name">Of the template.</param>
     /// <param name="over">The screen that it belongs to and goes with; without one it stands on its own.</param>

@@ -17,12 +17,12 @@ internal static class TooltipSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ShopBuy>("town-item-buy", shop => Open("Equipment", Buying).Panel.AnchoredPosition = new(16, -86)),
-        Views.Of<ShopSell>("town-item-sell", shop => Open("Equipment", Selling).Panel.AnchoredPosition = new(392, -76)),
-        Views.Of<ShopSell>("town-item-wear", shop => Open("Equipment", Wearing).Panel.AnchoredPosition = new(392, -76)),
-        Views.Of<ShopSell>("town-item-food", shop => Open("Consumable", Eating).Panel.AnchoredPosition = new(392, -76)),
-        Views.Of<ShopSell>("town-item-costume", shop => Open("Costume", Dressing).Panel.AnchoredPosition = new(392, -76)),
-        Views.Of<ShopSell>("town-item-material", shop => Open("Material", Looking).Panel.AnchoredPosition = new(392, -76)),
+        Drawn.Of<ShopBuy>("town-item-buy", shop => Open("Equipment", Buying).Panel.AnchoredPosition = new(16, -86)),
+        Drawn.Of<ShopSell>("town-item-sell", shop => Open("Equipment", Selling).Panel.AnchoredPosition = new(392, -76)),
+        Drawn.Of<ShopSell>("town-item-wear", shop => Open("Equipment", Wearing).Panel.AnchoredPosition = new(392, -76)),
+        Drawn.Of<ShopSell>("town-item-food", shop => Open("Consumable", Eating).Panel.AnchoredPosition = new(392, -76)),
+        Drawn.Of<ShopSell>("town-item-costume", shop => Open("Costume", Dressing).Panel.AnchoredPosition = new(392, -76)),
+        Drawn.Of<ShopSell>("town-item-material", shop => Open("Material", Looking).Panel.AnchoredPosition = new(392, -76)),
         new("town-skills", () => Stage.Draw(_ => SampleTables.FillIn(TableSheets.Instance), Explain)),
     ];
 

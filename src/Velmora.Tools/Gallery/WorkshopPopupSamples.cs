@@ -13,20 +13,12 @@ internal static class WorkshopPopupSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"),
-        Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 7),
-        Views.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
-        Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"),
-        Views.Of<ReplaceMaterialPopup>("workshop-p-replace-newt", Help, behind: "place/forge"),
-        Views.Of<ReplaceMaterialPopup>("workshop-p-replace-lack", Lack, behind: "place/forge"),
-        Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
-        Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
-        Views.Of<CombinationLoadingScreen>("workshop-p-loading-narrow", width: 1024, height: 768),
-        Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
-        Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill-wide", width: 1680),
-        Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
-        Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"),
-        Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
+        Drawn.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"),
+        Drawn.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 7),
+        Drawn.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
+        Drawn.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Drawn.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
+        Drawn.Of<GrindingLoadingScreen>("workshop-p-loading-mill-wide", width: 1680),
+        Drawn.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
     ];
 
     [Sample]
@@ -43,88 +35,6 @@ internal static class WorkshopPopupSamples
     private static void Merged(SynthesisResultScreen view, int count) =>
         view.Show([.. new[] { 10640001, 10640002, 10630001, 10630002, 10630001, 10630001, 10630002 }.Take(count)
             .Select((id, i) => new SynthesizeResult(WorkshopSamples.Make(id), i < 2, 0, 0))]);
-
-    [Sample]
-    private static void Fill(ReplaceMaterialPopup popup)
-    {
-        foreach (var (i, id, count, price) in ((int, int, int, int)[])[(0, 306033, 11, 4), (1, 306032, 3, 2)])
-        {
-            var view = popup.ItemViews[i];
-            view.Cell.Put(id, count);
-            view.CostText.Text = $"{price}";
-        }
-
-        Hide(popup.ItemViews[2], popup.ItemViews[3]);
-        popup.CostText.Text = "50";
-        popup.ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", 50);
-    }
-
-    /// <summary>A companion makes it cheaper.</summary>
-    private static void Help(ReplaceMaterialPopup popup)
-    {
-        Hide(popup.ItemViews[1]);
-        popup.ItemViews[0].Cell.Put(306033, 55);
-        popup.ItemViews[0].CostText.Text = 1815.Parted();
-        popup.CostText.Text = 1707.Parted();
-        popup.ContentText.Text = L10nManager.Localize(
-            "UI_CRYSTAL_REPLACE_MATERIAL", PetFrontHelper.TellDiscount(Currencies.Crystal * 1815, PetSamples.Raise(PetSamples.Newt, 6)));
-    }
-
-    private static void Lack(ReplaceMaterialPopup popup)
-    {
-        popup.CostText.Colour = CostButton.Lacking;
-        popup.ConfirmButton.Dye = Dye.Heather;
-    }
-
-    [Sample]
-    private static void Fill(ItemMaterialSelectPopup popup)
-    {
-        popup.ItemView.Put(305001, 1);
-        popup.ItemNameText.Text = Goods.Name(305001);
-        popup.CountText.Text = "44/60";
-        popup.SelectCountBar.Value = 44 / 60f;
-        foreach (var (id, has, given) in ((int, int, int)[])
-            [(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 0, 0), (306022, 40, 0)])
-        {
-            var line = popup.Scroll.CellTemplate();
-            line.ItemView.Put(id, has);
-            line.ItemNameText.Text = Goods.Name(id);
-            line.CanChoose(has > 0);
-            line.CountInputField.Text = $"{given}";
-        }
-    }
-
-    [Sample]
-    private static void Fill(SuperCraftPopup popup)
-    {
-        popup.SkillName.Text = "Ember Blow";
-        popup.SkillPowerText.Text = "Strength: (267.00% ATK)";
-        popup.SkillChanceText.Text = "Chance: 8–12%";
-        popup.SuperCraftButton.Ask(new Cost("icon/crystal", 800));
-    }
-
-    [Sample]
-    private static void Fill(CombinationSlotPopup popup)
-    {
-        SamplePlayer.Tell();
-        popup.Show(WorkshopSamples.Work(0, 10141000, 1000, 1400), ignoreShowAnimation: true);
-    }
-
-    [Sample]
-    private static void Fill(CombinationSlotAllPopup popup)
-    {
-        SamplePlayer.Tell();
-        popup.Show(
-            [.. new[] { 10141000, 10143000, 10110000 }.Select((id, i) => WorkshopSamples.Work(i, id, 300, 400))],
-            ignoreShowAnimation: true);
-    }
-
-    [Sample]
-    private static void Fill(CombinationLoadingScreen view)
-    {
-        view.ItemView.Put(10141000);
-        Work(view, L10nManager.Localize("SPEECH_COMBINATION_START_0"));
-    }
 
     [Sample]
     private static void Fill(CustomCraftLoadingScreen view)

@@ -16,6 +16,7 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Network;
 using Velmora.TableData;
+using Velmora.Tools.Worlds;
 
 /// <summary>
 /// A curious player who looks into everything that opens, makes the best that his bag allows, and after a defeat gathers until he is
@@ -81,6 +82,9 @@ internal sealed partial class Newcomer
     }
 
     public Diary Diary { get; } = new();
+
+    /// <summary>How he and his world stand now.</summary>
+    public Life Life => new(World, _player, _realm.Height);
 
     public int Stage => _state.WorldInformation.TryGetLastClearedStageId(out var stage) ? stage : 0;
 
@@ -179,9 +183,11 @@ internal sealed partial class Newcomer
         return worn;
     }
 
-    public void Play(double seconds)
+    public void Play(double seconds) => PlayUntil(() => _realm.Seconds >= seconds);
+
+    public void PlayUntil(Func<bool> isEnough)
     {
-        while (_realm.Seconds < seconds)
+        while (!isEnough())
         {
             if (!Array.Exists(_ways, way => way()))
             {

@@ -22,6 +22,9 @@ internal sealed class Realm(int seed)
 {
     private const int SecondsOfBlock = 3;
 
+    /// <summary>Of all realms. They lie in memory.</summary>
+    public static readonly TrieStateStore States = new(new MemoryKeyValueStore());
+
     private static readonly LocalNetOptions Options = new();
     private static readonly RoleKeys House = new(Enum.GetValues<Role>().ToDictionary(role => role, role => KeyOf(1 + (int)role)));
     private static readonly Lazy<IWorld> Young = new(() =>
@@ -29,7 +32,7 @@ internal sealed class Realm(int seed)
         NativeCrypto.Install();
         House.Install();
         var genesis = Genesis.Propose(House, GameDataFolder.Find().ReadTableTexts());
-        return new World(LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), genesis).GetNextWorldState()!);
+        return new World(LocalChain.Open(new MemoryStore(), States, genesis).GetNextWorldState()!);
     });
 
     private static readonly BlockHash LocalBlock = new(new byte[BlockHash.Size]);

@@ -173,7 +173,7 @@ public class MailFormTests
 
     private sealed class Unregistered : AttachmentActionResult
     {
-        protected override string TypeId => "unregistered";
+        public override string TypeId => "unregistered";
     }
 
     private sealed class UnregisteredMail() : Mail(1, default, 1)

@@ -29,7 +29,8 @@ public class SheetSetsTests
         Assert.Same(sheets.GetSheet<MaterialItemSheet>().First, sheets.GetItemSheet()[sheets.GetSheet<MaterialItemSheet>().First!.Id]);
         Assert.NotEmpty(sheets.GetAvatarSheets().QuestSheet.OrderedList!);
         Assert.Equal(
-            "Velmora.TableData.RuneListSheet", Assert.Throws<FailedLoadSheetException>(() => sheets.GetRaidSimulatorSheets()).Message);
+            "Velmora.TableData.WorldBossActionPatternSheet",
+            Assert.Throws<FailedLoadSheetException>(() => sheets.GetRaidSimulatorSheets()).Message);
     }
 
     [Fact]

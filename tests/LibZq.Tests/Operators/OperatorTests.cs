@@ -50,6 +50,10 @@ public class OperatorTests
         Assert.Contains(
             "Failed to set state", Assert.Throws<InvalidOperationException>(() => Realm.Run(damaged, Admin)).Message,
             StringComparison.Ordinal);
+
+        var state = new List(Null.Value, Null.Value, new Binary("state"u8.ToArray()));
+        var nowhere = Dictionary.Empty.Add("values", Dictionary.Empty.Add("s", List.Empty.Add(state)));
+        Assert.Equal("Failed to load plain value.", Assert.Throws<InvalidOperationException>(() => damaged.LoadPlainValue(nowhere)).Message);
     }
 
     [Fact]

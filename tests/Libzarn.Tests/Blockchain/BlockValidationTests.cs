@@ -2,6 +2,7 @@ namespace Libzarn.Tests.Blockchain;
 
 using Libzarn.Blockchain;
 using Libzarn.Blockchain.Policies;
+using Libzarn.Blockchain.Renderers;
 using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Types.Blocks;
@@ -109,6 +110,26 @@ public class BlockValidationTests
         Assert.Equal(
             chain.Chain.GetNextStateRootHash(), chain.Chain.EvaluateAndSign(Newer(1, chain.Chain.Tip.Hash), Sample.Key1).StateRootHash);
         Assert.Throws<ArgumentException>(() => chain.Chain.EvaluateAndSign(Newer(0, null), Sample.Key1));
+    }
+
+    [Fact]
+    public void A_block_that_brings_its_evaluations_is_taken_at_its_word_and_renderers_may_hear_nothing()
+    {
+        var rendered = 0;
+        var renderer = new AnonymousRenderer { BlockRenderer = (_, _) => rendered++ };
+        using var other = new TestChain();
+        var genesis = other.Chain.EvaluateAndSign(OfVersion7(null, [.. TestChain.Genesis.Transactions]), Sample.Key1);
+        var root = genesis.StateRootHash;
+        using var old = new TestChain(genesis: genesis, renderers: renderer);
+        var tips = 0;
+        old.Chain.TipChanged += (_, _) => tips++;
+        var block = BlockChain.ProposeBlock(Sample.Key1, OfVersion7(genesis.Hash, [old.Act(Sample.Key2)]), root);
+        Assert.Throws<InvalidBlockStateRootHashException>(() => old.Chain.Append(block, TestChain.CommitOf(block)));
+
+        old.Chain.Append(block, TestChain.CommitOf(block), render: false, evaluations: []);
+
+        Assert.Equal((block, root), (old.Chain.Tip, old.Chain.GetNextStateRootHash()));
+        Assert.Equal((0, 1), (rendered, tips));
     }
 
     private static PreEvaluationBlock OfVersion7(BlockHash? previousHash, Transaction[] txs) => new BlockContent(

@@ -1,5 +1,6 @@
 namespace Libzarn.Tests.Blockchain;
 
+using System.Numerics;
 using System.Reflection;
 using Libzarn.Action;
 using Libzarn.Action.Loader;
@@ -97,7 +98,8 @@ internal sealed class TestChain : IDisposable
     private static Vote Vote(Block block, PublicKey validator, VoteFlag flag)
     {
         var key = new[] { Sample.Key1, Sample.Key2 }.Single(key => key.PublicKey.Equals(validator));
-        return new VoteMetadata(block.Index, 0, block.Hash, Sample.Time, validator, 1, flag)
+        BigInteger? power = block.ProtocolVersion < BlockMetadata.EvidenceProtocolVersion ? null : 1;
+        return new VoteMetadata(block.Index, 0, block.Hash, Sample.Time, validator, power, flag)
             .Sign(flag is VoteFlag.PreCommit or VoteFlag.PreVote ? key : null);
     }
 

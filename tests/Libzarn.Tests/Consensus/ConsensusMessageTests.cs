@@ -39,6 +39,24 @@ public class ConsensusMessageTests
         Assert.Throws<ArgumentException>(() => new Maj23Metadata(0, 0, default, Time, Sample.Key1.PublicKey, VoteFlag.Null));
     }
 
+    [Fact]
+    public void What_is_missing_is_told_before_what_is_wrong()
+    {
+        var votes = new VoteSetBitsMetadata(3, 1, default, Time, Sample.Key1.PublicKey, VoteFlag.PreVote, []).Encoded;
+        var wrong = votes.SetItem(new Binary("H"u8.ToArray()), -1);
+        Assert.Throws<ArgumentOutOfRangeException>(() => new VoteSetBitsMetadata(wrong));
+        Assert.Throws<KeyNotFoundException>(() => new VoteSetBitsMetadata(wrong.Remove(new Binary("V"u8.ToArray()))));
+    }
+
+    [Fact]
+    public void A_proposal_keeps_its_block_whatever_becomes_of_the_bytes_it_was_made_of()
+    {
+        byte[] bytes = [.. MarshaledBlock];
+        var proposal = new ProposalMetadata(3, 1, Time, Sample.Key1.PublicKey, bytes, -1).Sign(Sample.Key1);
+        Array.Clear(bytes);
+        Assert.True(proposal.Verify());
+    }
+
     private static (IValue Message, Func<byte[], IValue> Read) Make(string kind)
     {
         var key = Sample.Key1.PublicKey;

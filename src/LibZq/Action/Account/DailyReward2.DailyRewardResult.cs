@@ -13,7 +13,7 @@ public partial class DailyReward2
         /// <summary>Also the id of the mail that tells of the result.</summary>
         public Guid Id = stored?["id"].ToGuid() ?? default;
 
-        protected override string TypeId => "dailyReward.dailyRewardResult";
+        public override string TypeId => "dailyReward.dailyRewardResult";
 
         protected override Dictionary Fields() => base.Fields().Add("materials", Materials.Serialize()).Add("id", Id.Serialize());
     }

@@ -49,7 +49,7 @@ public partial class ItemEnhancement7
 {
     public class ResultModel(Dictionary? stored = null) : ItemEnhancementResult(stored)
     {
-        protected override string TypeId => "itemEnhancement.result";
+        public override string TypeId => "itemEnhancement.result";
     }
 }
 
@@ -57,7 +57,7 @@ public partial class ItemEnhancement9
 {
     public class ResultModel(Dictionary? stored = null) : ItemEnhancementResult<EnhancementResult>(stored)
     {
-        protected override string TypeId => "item_enhancement9.result";
+        public override string TypeId => "item_enhancement9.result";
     }
 }
 
@@ -66,7 +66,7 @@ public partial class ItemEnhancement10
     /// <summary>Writes the type id of a result of version 9, and so is read back as one.</summary>
     public class ResultModel(Dictionary? stored = null) : ItemEnhancementResult<EnhancementResult>(stored)
     {
-        protected override string TypeId => "item_enhancement9.result";
+        public override string TypeId => "item_enhancement9.result";
     }
 }
 
@@ -74,7 +74,7 @@ public partial class ItemEnhancement11
 {
     public class ResultModel(Dictionary? stored = null) : CrystalEnhancementResult<EnhancementResult>(stored)
     {
-        protected override string TypeId => "item_enhancement11.result";
+        public override string TypeId => "item_enhancement11.result";
     }
 }
 
@@ -82,7 +82,7 @@ public partial class ItemEnhancement12
 {
     public class ResultModel(Dictionary? stored = null) : CrystalEnhancementResult<EnhancementResult>(stored)
     {
-        protected override string TypeId => "item_enhancement12.result";
+        public override string TypeId => "item_enhancement12.result";
     }
 }
 
@@ -90,6 +90,6 @@ public partial class ItemEnhancement13
 {
     public class ResultModel(Dictionary? stored = null) : CrystalEnhancementResult<EnhancementResult>(stored)
     {
-        protected override string TypeId => "item_enhancement13.result";
+        public override string TypeId => "item_enhancement13.result";
     }
 }

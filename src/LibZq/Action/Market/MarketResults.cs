@@ -20,14 +20,14 @@ public partial class Buy7
 {
     public class BuyerResult(Dictionary? stored = null) : ShopItemResult(stored)
     {
-        protected override string TypeId => "buy.buyerResult";
+        public override string TypeId => "buy.buyerResult";
     }
 
     public class SellerResult(Dictionary? stored = null) : ShopItemResult(stored)
     {
         public FungibleAssetValue Gold = stored?["gold"].ToFungibleAssetValue() ?? default;
 
-        protected override string TypeId => "buy.sellerResult";
+        public override string TypeId => "buy.sellerResult";
 
         protected override Dictionary Fields() => base.Fields().Add("gold", Gold.Serialize());
     }
@@ -37,6 +37,6 @@ public partial class SellCancellation
 {
     public class Result(Dictionary? stored = null) : ShopItemResult(stored)
     {
-        protected override string TypeId => "sellCancellation.result";
+        public override string TypeId => "sellCancellation.result";
     }
 }

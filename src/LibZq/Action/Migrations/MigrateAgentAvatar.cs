@@ -48,15 +48,17 @@ public class MigrateAgentAvatar : PlainAction
             .Aggregate(world, MigrateAvatar);
         Log.Debug(
             "Migrating {Count} agents in block index #{Index} finished in: {Elapsed} ms", AgentAddresses.Count,
-            context.BlockIndex, elapsed.Passed);
+            context.BlockIndex, elapsed.Passed.TotalMilliseconds);
         return world;
     }
 
     private static IWorld MigrateAgent(IWorld world, Address address)
     {
+        var elapsed = Elapsed.Start();
         Log.Debug("Migrating agent {Address}", address);
         if (world.GetAccountState(Addresses.Agent).GetState(address) is null)
         {
+            Log.Debug("Getting agent {Address}", address);
             AgentState? agent = world.GetLegacyState(address) switch
             {
                 Dictionary form => new(form),
@@ -68,28 +70,38 @@ public class MigrateAgentAvatar : PlainAction
                 return world;
             }
 
+            Log.Debug("Setting agent {Address} to modern account", address);
             world = world.SetAgentState(address, agent);
         }
 
-        return world.SetLegacyState(address, null);
+        Log.Debug("Deleting agent {Address} from legacy account", address);
+        world = world.SetLegacyState(address, null);
+        Log.Debug("Migrating agent {Address} finished in: {Elapsed} ms", address, elapsed.Passed.TotalMilliseconds);
+        return world;
     }
 
     private static IWorld MigrateAvatar(IWorld world, Address address)
     {
+        var elapsed = Elapsed.Start();
         Log.Debug("Migrating avatar {Address}", address);
         if (world.GetAccountState(Addresses.Avatar).GetState(address) is null)
         {
+            Log.Debug("Getting avatar {Address}", address);
             if (ReadAvatar(world, address) is not { } avatar)
             {
                 return world;
             }
 
+            Log.Debug("Setting avatar {Address} to modern account", address);
             world = world.SetAvatarState(address, avatar);
         }
 
-        return Parts.Select(part => address.Derive(part))
+        Log.Debug("Deleting avatar {Address} from legacy account", address);
+        world = Parts.Select(part => address.Derive(part))
             .Prepend(address)
             .Aggregate(world, (world, old) => world.SetLegacyState(old, null));
+        Log.Debug("Migrating avatar {Address} finished in: {Elapsed} ms", address, elapsed.Passed.TotalMilliseconds);
+        return world;
     }
 
     /// <summary>The oldest characters hold their parts themselves, later ones beside them.</summary>

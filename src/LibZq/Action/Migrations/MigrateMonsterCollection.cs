@@ -77,6 +77,8 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
 
     private IWorld ClaimMonsterCollectionReward(IActionContext context, string addressesHex)
     {
+        var elapsed = Elapsed.Start();
+        Log.Debug("{AddressesHex}ClaimMonsterCollection exec started", addressesHex);
         var world = context.PreviousState;
         var blockIndex = context.BlockIndex;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
@@ -102,6 +104,7 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
         }
 
         collection.Claim(blockIndex);
+        Log.Debug("{AddressesHex}ClaimMonsterCollection Total Executed Time: {Elapsed}", addressesHex, elapsed.Passed);
         return world.SetAvatarState(AvatarAddress, avatar).SetLegacyState(address, collection.Serialize());
     }
 }

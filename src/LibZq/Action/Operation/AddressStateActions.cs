@@ -191,7 +191,7 @@ public class SetAddressStateCompressed : ActionBase
 
             CompressedStates = (List)states is { Count: > 0 } list ? [.. list.Select(Load)] : throw Invalid("States list cannot be empty.");
         }
-        catch (InvalidCastException e)
+        catch (Exception e) when (e is not ArgumentException { ParamName: nameof(plainValue) } && !MachineFailure.Is(e))
         {
             throw new InvalidOperationException("Failed to load plain value.", e);
         }

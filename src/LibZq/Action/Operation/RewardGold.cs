@@ -7,6 +7,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Serilog;
 using Tagvex.Types;
+using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
 
@@ -33,6 +34,7 @@ public class RewardGold : ActionBase
 
     public override IWorld Execute(IActionContext context)
     {
+        var elapsed = Elapsed.Start();
         var world = GenesisGoldDistribution(context, context.PreviousState);
         var addressesHex = GetSignerAndOtherAddressesHex(context, context.Signer);
         Log.Debug("{AddressesHex}RewardGold exec started", addressesHex);
@@ -41,6 +43,7 @@ public class RewardGold : ActionBase
             world = WeeklyArenaRankingBoard2(context, world);
         }
 
+        Log.Debug("{AddressesHex}RewardGold Total Executed Time: {Elapsed}", addressesHex, elapsed.Passed);
         return MinerReward(context, world);
     }
 

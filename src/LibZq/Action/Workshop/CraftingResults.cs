@@ -34,7 +34,7 @@ public partial class CombinationConsumable5
             ItemType = ItemUsable?.ItemType ?? default;
         }
 
-        protected override string TypeId => "combination.result-model";
+        public override string TypeId => "combination.result-model";
 
         protected override Dictionary Fields() => base.Fields()
             .Add("materials", Materials.Serialize())
@@ -54,7 +54,7 @@ public partial class RapidCombination0
         /// <summary>The hourglasses that it took.</summary>
         public Dictionary<Material, int> Cost = serialized.TryGetValue("cost", out var value) ? value.ToDictionary_Material_int() : [];
 
-        protected override string TypeId => "rapidCombination.result";
+        public override string TypeId => "rapidCombination.result";
 
         protected override Dictionary Fields() => base.Fields().Add("cost", Cost.Serialize());
     }
@@ -70,7 +70,7 @@ public partial class RapidCombination5
         /// <summary>The hourglasses that it took.</summary>
         public Dictionary<Material, int> Cost = serialized.TryGetValue("cost", out var value) ? value.ToDictionary_Material_int() : [];
 
-        protected override string TypeId => "rapid_combination5.result";
+        public override string TypeId => "rapid_combination5.result";
 
         protected override Dictionary Fields() => base.Fields().Add("id", Id.Serialize()).Add("cost", Cost.Serialize());
     }

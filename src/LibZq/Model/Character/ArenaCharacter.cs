@@ -163,7 +163,7 @@ public partial class ArenaCharacter : Fighter
     }
 
     /// <summary>What a skill does to the one that used it.</summary>
-    protected virtual void OnPostSkill(BattleStatus.Arena.ArenaSkill usedSkill)
+    public virtual void OnPostSkill(BattleStatus.Arena.ArenaSkill usedSkill)
     {
         var attacks = usedSkill.SkillInfos.Where(info => info.SkillCategory.IsAttack()).ToList();
         foreach (var vampiric in Buffs.ById<Vampiric>())
@@ -222,13 +222,13 @@ public partial class ArenaCharacter : Fighter
         RemoveBuffs();
     }
 
-    private void ReduceSkillCooldown()
+    public void ReduceSkillCooldown()
     {
         _skills.ReduceCooldown();
         _runeSkills.ReduceCooldown();
     }
 
-    private BattleStatus.Arena.ArenaSkill UseSkill()
+    public BattleStatus.Arena.ArenaSkill UseSkill()
     {
         var runeSkill = _runeSkills.SelectWithoutDefaultAttack(Random);
         var skill = runeSkill ?? _skills.Select(Random);
@@ -256,7 +256,7 @@ public partial class ArenaCharacter : Fighter
         return UsedSkill;
     }
 
-    private ArenaTickDamage GiveThornDamage(long targetThorn)
+    public ArenaTickDamage GiveThornDamage(long targetThorn)
     {
         var before = Clone();
         var damage = Math.Max(1, targetThorn - DEF);

@@ -20,7 +20,7 @@ public class MonsterCollectionResult(Guid id, Address avatarAddress, List<Reward
     {
     }
 
-    protected override string TypeId => "monsterCollection.result";
+    public override string TypeId => "monsterCollection.result";
 
     protected override Dictionary Fields() => base.Fields()
         .Add("id", Id.Serialize())

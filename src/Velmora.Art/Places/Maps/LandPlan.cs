@@ -235,23 +235,23 @@ internal abstract class LandPlan
         });
     }
 
-    /// <summary>Water that leaves over the front edge.</summary>
-    protected static void Fall(MapSite s, float x, float y, float width, float deep = 106)
+    /// <summary>Water, or something else that flows, leaves over the front edge.</summary>
+    protected static void Fall(MapSite s, float x, float y, float width, float deep = 106, Tone? flow = null)
     {
-        var (c, t) = (s.C, s.Water);
+        var (c, t, foam) = (s.C, flow ?? s.Water, flow?.Light ?? SKColors.White);
         var half = width / 2;
         c.Fill(
             Shape.Round(
                 x - half, y, x - half, y, x + half, y, x + half, y, x + half * 1.2f, y + deep * .43f, x + half * 1.1f, y + deep,
                 x - half * 1.15f, y + deep, x - half * 1.2f, y + deep * .43f),
-            Brush.Down(y - 4, y + deep, t.Light.Mix(SKColors.White, .5f), t.Base.Mix(t.Light, .4f), t.Base.Fade(.3f)));
+            Brush.Down(y - 4, y + deep, t.Light.Mix(foam, .5f), t.Base.Mix(t.Light, .4f), t.Base.Fade(.3f)));
         for (var i = 0; i < width / 10; i++)
         {
             var at = x - half + 6 + i * 10;
-            c.Stroke(Shape.Open(at, y + 2, at - 1, y + deep * .45f, at - 2 + i, y + deep * .9f), SKColors.White.Fade(.5f), 3);
+            c.Stroke(Shape.Open(at, y + 2, at - 1, y + deep * .45f, at - 2 + i, y + deep * .9f), foam.Fade(.5f), 3);
         }
 
-        c.Mist(x, y + 2, half + 14, 9, SKColors.White, .8f);
+        c.Mist(x, y + 2, half + 14, 9, foam, .8f);
     }
 
     /// <summary>A bridge of planks across whatever runs below the road, from one bank to the other.</summary>

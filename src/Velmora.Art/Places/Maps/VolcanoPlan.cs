@@ -59,14 +59,16 @@ internal sealed class VolcanoPlan : LandPlan
             s.C.Inside(Plates[0], () => Lava(s, new Limb(joints).Outline()));
         }
 
-        Fall(s, 1182, 500, 26, 84);
-        Fall(s, 410, 638, 32, 84);
-        Fall(s, 875, 632, 32, 88);
+        Fall(s, 1182, 500, 26, 84, Molten(s));
+        Fall(s, 410, 638, 32, 84, Molten(s));
+        Fall(s, 875, 632, 32, 88, Molten(s));
     }
+
+    private static Tone Molten(MapSite s) => s.Awake ? s.Flora.Water : new(new(0xff9a5c74), new(0xff6a3a5c), new(0xff3a2248));
 
     private static void Lava(MapSite s, SKPath p)
     {
-        var t = s.Awake ? s.Flora.Water : new(new(0xff9a5c74), new(0xff6a3a5c), new(0xff3a2248));
+        var t = Molten(s);
         s.C.Haze(p, Hue.Ember.Fade(s.Awake ? .8f : .2f), 16, 9);
         s.C.Stroke(p, new(0xff351626), 7);
         s.C.Fill(p, t.Base);

@@ -26,7 +26,7 @@ internal static class StageRenders
         Render.Own<HackAndSlashRandomBuff>(Bless, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
-    /// <summary>Simulates all plays and picks the best one to show; of equal ones, the first.</summary>
+    /// <summary>Simulates all plays and picks the first victory to show; without one, the first play.</summary>
     internal static (StageSimulator Shown, BattleResultPopup.Model Result) Play(
         Fights fights, Challenger hero, HackAndSlash action, List<Skill> buffs, MaterialItemSheet materials)
     {
@@ -35,7 +35,7 @@ internal static class StageRenders
         var exp = hero.Avatar.Exp;
         foreach (var play in fights.Stage(hero, action.WorldId, action.StageId, action.TotalPlayCount, buffs))
         {
-            shown = shown is null || play.Log.ClearedWaveNumber > shown.Log.ClearedWaveNumber ? play : shown;
+            shown = shown is null || (play.Log.IsClear && !shown.Log.IsClear) ? play : shown;
             result.ClearedCountForEachWaves[play.Log.ClearedWaveNumber]++;
             foreach (var (id, count) in play.ItemMap)
             {

@@ -82,14 +82,11 @@ internal static class AdventureBossRenders
         }
     }
 
-    /// <summary>
-    /// Tells of a new season, but not to heroes who are still on their first stages and too weak for its floors. A window opens only as
-    /// the player comes home: at any other time it would open under his hand.
-    /// </summary>
+    /// <summary>Tells of a new season. A window opens only as the player comes home: at any other time it would open under his hand.</summary>
     private static async Task HearOfBounty(ActionEvaluation<Wanted> evaluation)
     {
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        if (!IsFirstBounty || !(Lobby.HearsNews || GuidedQuestGoals.CallsToAdventureBoss()))
+        if (!IsFirstBounty)
         {
             return;
         }
@@ -168,7 +165,7 @@ internal static class AdventureBossRenders
     /// <summary>Another player's claim may be the one that draws the raffle; its winner is told as the player comes home.</summary>
     private static async Task HearOfRaffle(ActionEvaluation<ClaimAdventureBossReward> evaluation)
     {
-        if (await RefreshAndFindDrawnAsync(evaluation) is { } drawn && Lobby.HearsNews)
+        if (await RefreshAndFindDrawnAsync(evaluation) is { } drawn)
         {
             Lobby.ShowOnEntering(() => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
         }

@@ -27,17 +27,7 @@ internal static class Delivery
         }
 
         LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id);
-        if (memoOf(mail)?.Contains(SeasonPass, StringComparison.Ordinal) != true)
-        {
-            return;
-        }
-
-        if (Widget.TryFind<UI.SeasonPass>(out var pass) && pass.IsActive())
-        {
-            // The player has just claimed the reward in the window of the season pass, so its letter opens by itself.
-            Widget.Find<MailPopup>().Read(mail).Forget("What the season has brought");
-        }
-        else
+        if (memoOf(mail)?.Contains(SeasonPass, StringComparison.Ordinal) == true)
         {
             OneLineSystem.Announce("NOTIFICATION_SEASONPASS_REWARD_CLAIMED_MAIL_RECEIVED");
         }

@@ -29,7 +29,6 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     private readonly Replay _replay;
     private SceneObject? _ring;
-    private float? _usualPace;
 
     public Arena() => _replay = new(this);
 
@@ -97,7 +96,6 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
     public void Leave()
     {
         _replay.Cut();
-        EndHurry();
         if (_ring is null)
         {
             return;
@@ -137,25 +135,10 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
         Widget.Find<ArenaBattle>().Show(fight);
         BattleRenderer.DrawHardBlows();
-        yield return Wait.Seconds(1.5);
+        yield return Wait.Seconds(2);
         AudioController.Instance.PlayMusic(MusicCode.PVPBattle);
         Widget.Find<ArenaBattleLoadingScreen>().Close();
         Me.Pet?.Play("BattleStart");
-        if (UI.Battle.GetAccelToggleIsOn())
-        {
-            _usualPace = Clock.Scale;
-            Clock.Scale *= Stage.AcceleratedAnimationTimeScaleWeight;
-        }
-    }
-
-    private void EndHurry()
-    {
-        if (_usualPace is { } pace)
-        {
-            ActionCamera.Instance.LetGo(); // else the end of a hard blow would bring the hurry back
-            Clock.Scale = pace;
-            _usualPace = null;
-        }
     }
 
     private Co CoEnd(ArenaFight fight)
@@ -164,7 +147,6 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         var outcome = _replay.Conclude();
         yield return AllIdle();
         yield return Wait.Seconds(0.75);
-        EndHurry();
         var winner = fight.Log.Result is ArenaLog.ArenaResult.Win ? Me! : Enemy!;
         winner.Win(3);
         winner.ShowSpeech("PLAYER_WIN");

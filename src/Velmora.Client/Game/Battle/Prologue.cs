@@ -80,7 +80,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         {
             ActionCamera.Instance.Jolt();
             AudioController.PlayDamagedCritical();
-            CriticalText.Show(place, drift, text, group);
+            CriticalText.Show(place, drift, text, group, isOurs: !byPlayer);
         }
         else
         {

@@ -50,7 +50,7 @@ public sealed partial class Stage
             yield return Wait.Until(() => WaveTurn >= turn, 5, $"turn {turn}");
         }
 
-        if (NearestFoe(actor) is { } enemy && !actor.TargetInAttackRange(enemy))
+        if (FarFoe(actor) is { } enemy)
         {
             actor.StartRun();
             yield return Wait.Until(
@@ -70,7 +70,7 @@ public sealed partial class Stage
         }
 
         yield return Wait.Seconds(SkillDelay);
-        if (NearestFoe(actor) is { } next && !actor.TargetInAttackRange(next))
+        if (FarFoe(actor) is not null)
         {
             actor.StartRun();
         }
@@ -84,7 +84,11 @@ public sealed partial class Stage
         return actor;
     }
 
-    private Actor? NearestFoe(Actor actor) => FoesOf(actor).MinBy(foe => foe.Transform.Position.X * actor.Direction);
+    /// <summary>The foe to whom a fighter has to run; null when one is in reach, and for whoever has fallen.</summary>
+    private Actor? FarFoe(Actor actor) =>
+        actor.IsAlive && FoesOf(actor).MinBy(foe => foe.Transform.Position.X * actor.Direction) is { } foe && !actor.TargetInAttackRange(foe)
+            ? foe
+            : null;
 
     private T AddActor<T>(T actor, CharacterBase model, Vector3 place)
         where T : Actor

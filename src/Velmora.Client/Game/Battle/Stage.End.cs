@@ -30,7 +30,7 @@ public sealed partial class Stage
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();
         SettleAll();
-        yield return Wait.Seconds(0.6);
+        yield return Wait.Seconds(1);
 
         // Praise would cover the settings.
         yield return Wait.While(() => Widget.TryFind<SettingPopup>(out var settings) && settings.IsActive());
@@ -57,20 +57,20 @@ public sealed partial class Stage
             foreach (var monster in Monsters)
             {
                 monster.Win(3);
+                monster.SceneObject.Destroy(1);
             }
 
             yield return Wait.Seconds(1);
         }
 
-        var level = SelectedPlayer?.Model.Level;
         yield return Wait.Run(CoLearn(_lesson));
-        _result = _result with { NewLevel = SelectedPlayer?.Model.Level is { } reached && reached > level ? reached : null };
         var isReading = Widget.Find<HeaderMenuStatic>().IsWindowOpen;
         battle.Close();
         guide.Close(ignoreCloseAnimation: true);
         if (log.NewlyCleared && IsOfLand)
         {
             yield return Wait.Run(CoUnlockMenu(log.StageId));
+            yield return Wait.Seconds(0.75);
         }
 
         yield return Wait.Run(CoCurtain(log));
@@ -118,10 +118,7 @@ public sealed partial class Stage
 
     private static IReadOnlyList<EquipmentItemRecipeSheet.Row> FindNewRecipes(int stage) =>
         [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
-            recipe => recipe.UnlockStage == stage && !RecipeModel.IsUnlocked(recipe) && !HasMade(recipe))];
-
-    private static bool HasMade(EquipmentItemRecipeSheet.Row recipe) =>
-        States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.Id == recipe.ResultEquipmentId) == true;
+            recipe => recipe.UnlockStage == stage)];
 
     /// <summary>The hero's last move: joy, or exhaustion.</summary>
     private Co CoCurtain(BattleLog log)
@@ -138,28 +135,21 @@ public sealed partial class Stage
                 player.Flash(CharacterAnimation.Type.TurnOver_02);
                 yield return Wait.Seconds(2);
                 break;
-            case BattleLog.Result.Win when log.IsClear: // a hero who falls in a later wave may have won stars, but stays down
+            case BattleLog.Result.Win:
+                if (!player.IsAlive)
+                {
+                    player.Play(CharacterAnimation.Type.StandingToIdle); // whoever falls in a later wave has won all the same
+                    yield return Wait.Seconds(player.LengthOf(CharacterAnimation.Type.StandingToIdle));
+                }
+
                 player.Win(StageType == StageType.AdventureBoss ? 3 : log.ClearedWaveNumber);
                 player.ShowSpeech("PLAYER_WIN");
                 player.Pet?.Play("BattleEnd");
-                yield return Wait.Seconds(2);
+                yield return Wait.Seconds(2.2);
                 break;
         }
 
         ObjectPool.Instance.ReleaseAll();
-    }
-
-    /// <summary>Winners stay until the result has come before them. Later they would look out between its signs.</summary>
-    private Co CoHideWinners()
-    {
-        if (Monsters.Any())
-        {
-            yield return Wait.Seconds(0.35);
-            foreach (var monster in Monsters)
-            {
-                monster.SetSeen(false);
-            }
-        }
     }
 
     /// <summary>Whether the last enemy of the last wave has fallen and the fight is lost all the same, since the hero fell too.</summary>
@@ -246,6 +236,7 @@ public sealed partial class Stage
     {
         foreach (var row in TableSheets.Instance.StageDialogSheet.Values.Where(row => row.StageId == stage).OrderBy(row => row.DialogId))
         {
+            Widget.Find<Status>().Close(ignoreCloseAnimation: true); // a speaker's hat would lie on it
             var popup = Widget.Find<DialogPopup>();
             popup.Show(row.DialogId);
             yield return Wait.While(popup.IsActive);

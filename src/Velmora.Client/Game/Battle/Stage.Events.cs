@@ -133,23 +133,23 @@ public sealed partial class Stage
         player.StartRun();
         if (hasBoss)
         {
+            yield return Wait.Seconds(1.5);
             player.ShowSpeech("PLAYER_BOSS_STAGE");
+            yield return Wait.Seconds(1.5);
             AudioController.Instance.PlayMusic(MusicCode.Boss1);
             _background.PlayAir(isBoss: true);
             VFXController.CreateAndChase("BattleBossTitleVFX", player.Transform, new(2, 0, 0));
             var dusk = Widget.Find<Blind>();
-            yield return Wait.Run(dusk.FadeIn(0.4f, fadeValue: 0.2f));
-            yield return Wait.Seconds(0.9);
-            yield return Wait.Run(dusk.FadeOut(0.2f));
+            StartRoutine(dusk.FadeIn(0.4f, fadeValue: 0.2f));
+            yield return Wait.Seconds(2);
+            StartRoutine(dusk.FadeOut(0.2f));
+            yield return Wait.Seconds(2);
             Boss = enemies[^1];
             battle.BossStatus.Show(Boss);
+            player.ShowSpeech("PLAYER_BOSS_ENCOUNTER");
         }
 
         yield return Wait.Run(Spawn(enemies));
-        if (hasBoss)
-        {
-            player.ShowSpeech("PLAYER_BOSS_ENCOUNTER");
-        }
     }
 
     IEnumerator IStage.CoGetExp(long exp)

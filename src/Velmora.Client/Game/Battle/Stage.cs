@@ -91,14 +91,14 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
             ObjectPool.Instance.ReleaseAll();
         }
 
-        _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log), CoHideWinners()], ActionRenderHandler.Instance.Battle.OverAsync);
+        _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
     /// <summary>Loads the ground before the fighters come.</summary>
     public void SetGround(int stage)
     {
         _floors = 0;
-        _background.Load(Place(stage).Background, 1);
+        _background.Load(Place(stage).Background, 3);
     }
 
     /// <summary>Clears the stage when the player goes elsewhere. The outcome of the fight takes effect all the same.</summary>

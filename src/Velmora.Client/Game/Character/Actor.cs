@@ -89,15 +89,13 @@ public abstract class Actor(Stage stage) : Combatant
         OnDeadEnd();
     }
 
-    private protected virtual void ShowLife(LifeOverhead life) => life.Show(Model, CurrentHp);
-
     protected bool IsNear(Actor other) => DistanceTo(other) < Model.AttackRange;
 
     protected override void OnLifeChanged()
     {
         if (BattleRenderer.Instance.IsOnBattle.Value && IsActive && (IsAlive || _life.IsThere))
         {
-            ShowLife(_life);
+            _life.Show(Model, CurrentHp);
         }
     }
 

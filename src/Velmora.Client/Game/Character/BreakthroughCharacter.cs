@@ -15,7 +15,7 @@ public sealed class BreakthroughCharacter : Character
     private bool _isThrown;
 
     /// <summary>In the air it would turn with the figure.</summary>
-    protected override bool HasShadow => !_isThrown;
+    protected override bool HasGround => !_isThrown;
 
     /// <summary>The hero runs down all of these foes.</summary>
     public static Co CoSweep(Player hero, IEnumerable<int> characterIds, Transform stage)
@@ -55,8 +55,8 @@ public sealed class BreakthroughCharacter : Character
         Play(CharacterAnimation.Type.Die);
         _isThrown = true;
         SetSeen(true);
-        Transform.Move(Transform.Position + new Vector3(16, 6, 0), 2.4f).Ease(Ease.OutExpo);
-        Transform.Rotate(720, 2.2f).Ease(Ease.OutExpo);
-        SceneObject.Destroy(1.2f);
+        Transform.Move(Transform.Position + new Vector3(16, 6, 0), 4.8f).Ease(Ease.OutExpo);
+        Transform.Rotate(360, 2.2f).Ease(Ease.OutExpo);
+        SceneObject.Destroy(1);
     }
 }

@@ -69,7 +69,7 @@ public abstract class Character : Component
     {
         foreach (var part in Transform.Children)
         {
-            part.SceneObject.SetActive(isSeen && (part.SceneObject != _shadow || HasShadow));
+            part.SceneObject.SetActive(isSeen && (part.SceneObject != _shadow || HasGround));
         }
     }
 
@@ -204,7 +204,7 @@ public abstract class Character : Component
     public Co CoCast(ElementalType element)
     {
         AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
-        SkillController.GetCasting(Transform.Position, element)?.Play();
+        ShowRing(SkillController.GetCasting(Transform.Position, element));
         return Gather();
     }
 
@@ -220,8 +220,17 @@ public abstract class Character : Component
 
     public float LengthOf(CharacterAnimation.Type type) => _parts.Count == 0 ? 0 : _parts[0].LengthOf(ClipOf(_parts[0], type)) / TimeScale;
 
-    /// <summary>False for figures that are hurt far above their feet.</summary>
-    protected virtual bool HasShadow => true;
+    /// <summary>Whether the figure's place is at its feet. Else it has no shadow, and no ring around it when it casts.</summary>
+    protected virtual bool HasGround => true;
+
+    /// <summary>Plays the ring of a spell, for figures with ground below.</summary>
+    protected void ShowRing(VFX? ring)
+    {
+        if (HasGround)
+        {
+            ring?.Play();
+        }
+    }
 
     protected virtual void OnAnimatorEvent(string name)
     {
@@ -266,7 +275,7 @@ public abstract class Character : Component
                 "Shadow",
                 new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }),
             Transform);
-        made.SetActive(HasShadow);
+        made.SetActive(HasGround);
         return made;
     }
 

@@ -22,8 +22,8 @@ internal static class CharacterAppearance
         (ItemSubType.TailCostume, 40500001),
     ];
 
-    /// <summary>The hero of the first fight has the sprout and the ears of the small one who carries the lantern to the tree.</summary>
-    public static HeroLook InPrologue(int armour, int weapon) => new(armour, weapon, Hair: 4, Ears: 1, Tail: 4);
+    /// <summary>The hero of the first fight, who is nobody's yet.</summary>
+    public static HeroLook InPrologue(int armour, int weapon) => new(Armour: armour, Weapon: weapon);
 
     /// <summary>The look of a hero in a fight on a stage.</summary>
     public static HeroLook LookOf(Model.Player hero) =>

@@ -12,28 +12,15 @@ internal sealed class LifeOverhead
     /// <summary>Places over the head: of the bar, and of the title without it, over it, and over it and its buffs.</summary>
     private const float Bar = 24, OverHead = 14, OverBar = 36, OverBuffs = 80;
 
-    /// <summary>How long a title is seen when its hero enters a fight; then it would only cover him.</summary>
-    private const float TitleSeconds = 2;
-
     private HudContainer? _hud;
     private HpBar? _bar;
-    private float _seen;
 
     public bool IsThere => _bar is not null;
 
     /// <summary>Whether neither bar nor title is seen.</summary>
-    public bool IsBare => _bar is null && _hud?.TitleSocket.SceneObject.ActiveSelf != true;
+    public bool IsBare => _hud is not { CanvasGroup.Alpha: > 0 };
 
     private HudContainer Hud => _hud ??= MakeHud();
-
-    /// <summary>Shows the title alone, for a hero whose life is told at the edge of the screen.</summary>
-    public void ShowTitle(Model.Player model)
-    {
-        if (_hud is null)
-        {
-            Bear(model.Costumes);
-        }
-    }
 
     /// <param name="model">The fighter's values.</param>
     /// <param name="hp">The life that is left.</param>
@@ -67,8 +54,6 @@ internal sealed class LifeOverhead
     {
         _hud?.UpdatePosition(fighter, offset);
         _hud?.UpdateAlpha(isSeen ? 1 : 0);
-        _seen += isSeen ? Clock.Delta : 0;
-        _hud?.TitleSocket.SceneObject.SetActive(_seen < TitleSeconds);
     }
 
     public void Remove()
@@ -76,7 +61,6 @@ internal sealed class LifeOverhead
         _hud?.SceneObject.Destroy();
         _hud = null;
         _bar = null;
-        _seen = 0;
     }
 
     /// <summary>Made unseen, until it has followed its fighter for the first time.</summary>

@@ -25,12 +25,7 @@ public class Player(Stage stage) : Actor(stage)
 
     protected override float SpeechBreakTime => 2;
 
-    /// <summary>There is no bar over the player's own hero, so that his wounds are told right over his head.</summary>
-    protected override float WoundHeight => IsOnlyHero ? HUDOffset.Y + 0.25f : base.WoundHeight;
-
     protected override bool RunsOn => IsOnlyHero && IsAlive;
-
-    protected override bool IsHeadFree => IsOnlyHero && base.IsHeadFree;
 
     public override void Set(CharacterBase model, bool updateCurrentHp)
     {
@@ -50,7 +45,7 @@ public class Player(Stage stage) : Actor(stage)
         base.Set(model, updateCurrentHp);
     }
 
-    /// <summary>What a fight has taught; it may be enough for a new level, which the result tells to a fallen hero.</summary>
+    /// <summary>What a fight has taught; it may be enough for a new level.</summary>
     public void GetExp(long exp)
     {
         if (exp <= 0)
@@ -66,12 +61,8 @@ public class Player(Stage stage) : Actor(stage)
             Analyzer.Track(
                 "Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
                 ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
-            if (IsAlive)
-            {
-                AudioController.Instance.PlaySfx(SfxCode.LevelUp);
-                Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
-            }
-
+            AudioController.Instance.PlaySfx(SfxCode.LevelUp);
+            Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
             for (var level = before + 1; level <= Model.Level; level++)
             {
                 Widget.Find<HeaderMenuStatic>().UpdatePortalRewardByLevel(level);
@@ -91,18 +82,6 @@ public class Player(Stage stage) : Actor(stage)
         if (IsOnlyHero)
         {
             Event.OnUpdatePlayerStatus.OnNext(this);
-        }
-    }
-
-    private protected override void ShowLife(LifeOverhead life)
-    {
-        if (IsOnlyHero)
-        {
-            life.ShowTitle(Model);
-        }
-        else
-        {
-            base.ShowLife(life);
         }
     }
 

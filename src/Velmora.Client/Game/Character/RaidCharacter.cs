@@ -89,7 +89,7 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
 
     protected override float WoundHeight => HUDOffset.Y * 0.25f;
 
-    protected override bool HasShadow => false;
+    protected override bool HasGround => false;
 
     public bool IsThere => Playing is not (CharacterAnimation.Type.Appear or CharacterAnimation.Type.Disappear);
 

@@ -54,15 +54,6 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         }
     }
 
-    /// <summary>The life of a boss is told on its plate, which would cover a bar over so high a head.</summary>
-    private protected override void ShowLife(LifeOverhead life)
-    {
-        if (Stage.Boss?.Id != Model.Id)
-        {
-            base.ShowLife(life);
-        }
-    }
-
     protected override void OnLifeChanged()
     {
         base.OnLifeChanged();

@@ -17,6 +17,9 @@ public sealed class ImageAnimation : Component
     /// <summary>Else the last picture stays.</summary>
     public bool Loops { get; init; }
 
+    /// <summary>Whether the object is put away after the last picture.</summary>
+    public bool IsPutAway { get; init; }
+
     public bool StartsAutomatically { get; init; } = true;
 
     public int StartIndex { get; init; }
@@ -78,5 +81,9 @@ public sealed class ImageAnimation : Component
         var index = StartIndex + (int)(_time * Fps);
         IsPlaying = Loops || index < Frames.Count;
         Apply(Frames[Loops ? index % Frames.Count : Math.Min(index, Frames.Count - 1)]);
+        if (!IsPlaying && IsPutAway)
+        {
+            SceneObject.SetActive(false);
+        }
     }
 }

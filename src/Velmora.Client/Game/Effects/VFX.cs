@@ -9,7 +9,6 @@ using Velmora.Engine;
 public sealed class VFX : Component
 {
     private Routine? _end;
-    private bool _isFinished;
 
     /// <summary>Seconds in which new particles come; 0 for effects that their owner ends.</summary>
     public float EmitDuration { get; set; } = 1;
@@ -17,7 +16,10 @@ public sealed class VFX : Component
     /// <summary>Called once, when the effect has played its time.</summary>
     public System.Action? OnFinished { get; set; }
 
-    /// <summary>Called once, when the effect is hidden before its time is over.</summary>
+    /// <summary>Called once, when an effect that has played its time begins to fade.</summary>
+    public System.Action? OnTerminated { get; set; }
+
+    /// <summary>Called once, when the effect is hidden: before its time is over, or after it has faded.</summary>
     public System.Action? OnInterrupted { get; set; }
 
     public bool IsPlaying => SceneObject.ActiveSelf;
@@ -31,7 +33,6 @@ public sealed class VFX : Component
     {
         SceneObject.SetActive(true);
         _end?.Stop();
-        _isFinished = false;
         _end = EmitDuration > 0 ? StartRoutine(CoEnd(EmitDuration)) : null;
     }
 
@@ -89,8 +90,9 @@ public sealed class VFX : Component
     protected override void OnDeactivated()
     {
         Flip(false);
-        var interrupted = _isFinished ? null : OnInterrupted;
+        var interrupted = OnInterrupted;
         OnFinished = null;
+        OnTerminated = null;
         OnInterrupted = null;
         interrupted?.Invoke();
     }
@@ -100,8 +102,8 @@ public sealed class VFX : Component
         yield return Wait.Seconds(after);
         if (after > 0)
         {
-            _isFinished = true;
             OnFinished?.Invoke();
+            OnTerminated?.Invoke();
         }
 
         Root.Stop();

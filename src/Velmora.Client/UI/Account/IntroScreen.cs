@@ -156,7 +156,7 @@ public sealed partial class IntroScreen : ScreenWidget
             }
             else
             {
-                LoginSystem.Save(locked, BeginAnew); // no window reaches them once there is a new key
+                KeyPictures.Save(locked, BeginAnew); // no window reaches them once there is a new key
             }
         }, isFree: true);
 
@@ -176,7 +176,7 @@ public sealed partial class IntroScreen : ScreenWidget
         var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
         if (Keys.HasAccount
             || !answer.IsSuccess
-            || LoginSystem.ParseKey(answer.Text) is not { } key
+            || KeyText.Parse(answer.Text) is not { } key
             || !Game.Instance.CommandLineOptions.EnableGuestLogin)
         {
             QmDebug.Log("[IntroScreen] Nobody can look around as a guest: there is a key already, none for guests, or it is not allowed.");
@@ -220,7 +220,7 @@ public sealed partial class IntroScreen : ScreenWidget
         NetworkPopupBackground.SetAction(() => NetworkPopup.SetActive(false));
         AccountCloseButton.SetAction(() => LayOut(StartButtonContainer));
         NewHeroButton.SetAction(AskForNewHero);
-        BackupButton.Button.SetAction(LoginSystem.ShareKey);
+        BackupButton.Button.SetAction(KeyPictures.Share);
         KeyImportButton.Button.SetAction(() =>
         {
             Analyzer.Track("Vantor/Intro/SigninButton/Click");

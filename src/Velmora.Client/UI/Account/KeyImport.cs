@@ -21,6 +21,9 @@ public sealed partial class KeyImport : Component
     /// <summary>The account that gives way to the new key.</summary>
     private Address? _leaving;
 
+    /// <summary>The file in which the new key was found.</summary>
+    private string? _picture;
+
     public required SceneObject Question { get; init; }
 
     public required Button CloseButton { get; init; }
@@ -67,8 +70,9 @@ public sealed partial class KeyImport : Component
     public IReadOnlyList<Button> Crosses =>
         [CloseButton, GuideCloseButton, CodeReaderView.BackButton, ExchangeCloseButton];
 
-    /// <summary>What Return presses on the open page. The exchange takes a key away, so it must be pressed.</summary>
+    /// <summary>What Return presses on the open page. The exchange takes a key away, so it must be pressed; saving that key is harmless.</summary>
     public Button? Ok => Guide.ActiveSelf ? GuideNextButton
+        : Exchange.ActiveSelf && !TakeButton.Interactable ? SaveButton
         : !Question.ActiveSelf ? null
         : PathField.Text.Length > 0 ? PathButton
         : GalleryButton;
@@ -100,8 +104,8 @@ public sealed partial class KeyImport : Component
             PathField.Masked = Digits().IsMatch(text) && !File.Exists(PathOf(Bare(text))); // a path can be read, a key cannot
         }).AddTo(this);
         ExchangeCloseButton.SetAction(() => Turn(Question));
-        SaveButton.SetAction(() => LoginSystem.ShareKey(_leaving!.Value));
-        LoginSystem.Saved.Where(news => news.Account == _leaving)
+        SaveButton.SetAction(() => KeyPictures.Share(_leaving!.Value));
+        KeyPictures.Saved.Where(news => news.Account == _leaving)
             .Subscribe(news => ShowLeaving(news.Account, news.IsSaved)).AddTo(this);
         CameraButton.SetAction(() => ShowPage(0));
         GuideNextButton.SetAction(() => ShowPage(_page + 1));
@@ -176,7 +180,7 @@ public sealed partial class KeyImport : Component
 
     private async Task ReadAsync(string text)
     {
-        if (LoginSystem.ParseKey(text) is { } key)
+        if (KeyText.Parse(text) is { } key)
         {
             await AskAsync(key, isTyped: true);
         }
@@ -188,6 +192,7 @@ public sealed partial class KeyImport : Component
 
     private async Task AskAsync(PrivateKey key, bool isTyped)
     {
+        _picture = null;
         var password = KeyManager.Instance.GetCachedPassphrase(key.Address); // who has protected it once finds it protected
         Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, password)), key, password, isTyped);
     }
@@ -209,11 +214,11 @@ public sealed partial class KeyImport : Component
             : file.Length > 0 && CodeReaderView.IsTooLarge(file) ? "ERROR_IMPORTKEY_LARGEIMAGE"
             : "ERROR_IMPORTKEY_LOADIMAGE";
         var text = file.Length == 0 ? null : await CodeReaderView.ScanAsync(file);
-        if (text is not null && LoginSystem.ParseKey(text) is { } key)
+        if (text is not null && KeyText.Parse(text) is { } key)
         {
             await AskAsync(key, isTyped: false);
         }
-        else if (!await ImportAsync(text, why))
+        else if (!await ImportAsync(text, why, file))
         {
             PathField.Focus(); // for another try
             PathField.SelectAll();
@@ -222,8 +227,10 @@ public sealed partial class KeyImport : Component
 
     /// <param name="json">The text of the code; null when there was none.</param>
     /// <param name="otherwise">What the player is told when the text is no key.</param>
-    private async Task<bool> ImportAsync(string? json, string otherwise)
+    /// <param name="file">Where the code was found; null when the camera has seen it.</param>
+    private async Task<bool> ImportAsync(string? json, string otherwise, string? file = null)
     {
+        _picture = file;
         ProtectedPrivateKey key;
         PrivateKey? opened;
         try
@@ -270,7 +277,7 @@ public sealed partial class KeyImport : Component
         OldFace.Sprite = Identicon.Of(old);
         NewFace.Sprite = Identicon.Of(key.Address);
         TakeButton.SetAction(() => Take(key, opened, password, isTyped));
-        ShowLeaving(old, LoginSystem.IsSaved(old));
+        ShowLeaving(old, KeyPictures.IsSaved(old));
         Turn(Exchange);
     }
 
@@ -315,6 +322,11 @@ public sealed partial class KeyImport : Component
         if (_leaving is not null)
         {
             LocalAccount.BeginAnew(); // the portal knows the sign-in of this device by the account that is left
+        }
+
+        if (_picture is not null)
+        {
+            KeyPictures.NoteRead(key.Address, _picture);
         }
 
         SigninContext.SetHasSignedWithKeyImport(_byChoice);

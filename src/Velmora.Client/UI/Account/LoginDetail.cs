@@ -18,10 +18,6 @@ public sealed partial class LoginDetail : Widget
 {
     private static readonly StatType[] VisibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
-    /// <summary>Names that are proposed for a new hero.</summary>
-    private static readonly string[] Suggestions =
-        ["Birch", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
-
     private int _selectedIndex;
     private bool _isCreateMode;
 
@@ -63,7 +59,6 @@ public sealed partial class LoginDetail : Widget
             Show();
             CostumeView.Show();
             NickName.Text = string.Empty;
-            NickName.Placeholder!.Text = Suggestions[PresentationRandom.Range(0, Suggestions.Length)];
         }
         else
         {
@@ -84,19 +79,15 @@ public sealed partial class LoginDetail : Widget
         SubmitButton.Text = L10nManager.Localize(_isCreateMode ? "UI_CREATE_HERO" : "UI_GAME_START");
         SubmitButton.Interactable = true;
         BackButtonText.Text = _isCreateMode ? L10nManager.Localize("UI_CHARACTER_CREATE") : string.Empty;
-        SubmitButton.SetAction(_isCreateMode ? CreateClick : LoginClick);
-        SubmitWidget = _isCreateMode ? CreateByKey : LoginClick;
+        SubmitWidget = _isCreateMode ? CreateClick : LoginClick;
+        SubmitButton.SetAction(SubmitWidget);
         base.Show(ignoreShowAnimation);
     }
 
     public bool AwaitsHero(int index) => IsActive() && _isCreateMode && _selectedIndex == index;
 
     /// <summary>The chain has made the hero.</summary>
-    public void OnRenderCreateAvatar()
-    {
-        CostumeView.Forget();
-        Enter();
-    }
+    public void OnRenderCreateAvatar() => Enter();
 
     public void BackToLogin()
     {
@@ -182,19 +173,9 @@ public sealed partial class LoginDetail : Widget
         }
     }
 
-    /// <summary>The Return that has carried the player through the story does not make a hero whom he has not looked at.</summary>
-    private void CreateByKey()
-    {
-        if (NickName.Text.Length > 0 || CostumeView.HasChosen)
-        {
-            CreateClick();
-        }
-    }
-
     private void CreateClick()
     {
         Analyzer.Track("Vantor/Create Click");
-        NickName.Text = NickName.Text.Length > 0 ? NickName.Text : NickName.Placeholder!.Text;
         if (!IsNameGood)
         {
             ShowHint(isGood: false);

@@ -24,20 +24,13 @@ public sealed class LoginDetailCostume : Component
     /// <summary>The hero who wears the choice.</summary>
     public required HeroStand Player { get; init; }
 
-    /// <summary>Whether the player has chosen anything himself.</summary>
-    public bool HasChosen { get; private set; }
-
-    /// <summary>Shows what was chosen before, if anything was.</summary>
+    /// <summary>Begins with the first choice of each kind.</summary>
     public void Show()
     {
-        HasChosen = false;
-        Array.ForEach(Kinds, kind => _index.TryAdd(kind, 0));
+        Array.ForEach(Kinds, kind => _index[kind] = 0);
         Tabs.Choose(ItemSubType.EarCostume);
         Dye();
     }
-
-    /// <summary>The next hero begins anew.</summary>
-    public void Forget() => _index.Clear();
 
     public (int Ear, int Tail, int Hair, int Eye) GetCostumeId() =>
         (_index[ItemSubType.EarCostume], _index[ItemSubType.TailCostume], _index[ItemSubType.HairCostume], _index[ItemSubType.EyeCostume]);
@@ -76,7 +69,6 @@ public sealed class LoginDetailCostume : Component
         _views[_index[kind]].Selected = false;
         _views[index].Selected = true;
         _index[kind] = index;
-        HasChosen = true;
         Dye();
     }
 

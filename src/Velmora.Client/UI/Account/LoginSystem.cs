@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using R3;
@@ -14,13 +13,11 @@ using Velmora.StartUp;
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
 public sealed partial class LoginSystem : SystemWidget
 {
-    private static readonly RunLocal<Subject<(Address, bool)>> News = new(() => new());
-    private static readonly RunLocal<Dictionary<Address, string>> Places = new(() => []);
-
     /// <summary>Events that were tracked since the window was opened; each is tracked once.</summary>
     private readonly HashSet<string> _tracked = [];
 
     private States _prevState;
+    private Panel? _panel;
 
     /// <summary>A key from another device that is being unlocked, and what follows.</summary>
     private (ProtectedPrivateKey Key, Action<PrivateKey, string> Opened)? _brought;
@@ -97,151 +94,21 @@ public sealed partial class LoginSystem : SystemWidget
 
     public required Button CloseButton { get; init; }
 
-    /// <summary>Tells that a picture of an account's key was written, or that the last one no longer counts.</summary>
-    public static Subject<(Address Account, bool IsSaved)> Saved => News.Value;
-
-    /// <summary>Where the pictures lie that this run has written of the keys on this device.</summary>
-    public static IReadOnlyList<string> Pictures =>
-        [.. KeyManager.Instance.GetAll().Select(key => Places.Value.GetValueOrDefault(key.Address)).OfType<string>()];
-
-    /// <summary>The used keys of this device, also those that were moved aside, of which this run has written no picture yet.</summary>
-    public static IReadOnlyList<ProtectedPrivateKey> Unsaved =>
-        [.. KeyManager.Instance.GetAll().Where(key => !IsSaved(key.Address) && !KeyManager.Instance.IsUnused(key.Address))];
-
-    public ReactiveValue<States> State { get; } = new(States.Show);
+    public ReactiveValue<States> State { get; } = new(States.Show, always: true);
 
     private TextField[] Fields => [PassPhraseField, RetypeField, LoginField, FindPassphraseField];
 
     private TextField[] SeenFields => [.. Fields.Where(line => line.IsActive)];
 
-    private bool IsReady => State.Value switch
-    {
-        States.Login or States.Login_Mobile => LoginField.Text.Length > 0,
-        States.FindPassphrase => FindPassphraseField.Text.Length > 0,
-        States.CreateAccount or States.ResetPassphrase or States.SetPassword =>
-            PassPhraseField.Text.Length > 0 && Compose(PassPhraseField.Text) == Compose(RetypeField.Text),
-        _ => true,
-    };
+    /// <summary>Whether the key that is missed is gone, while all others can be read.</summary>
+    private static bool IsGone =>
+        KeyManager.Instance is { IsInitialized: true } keys && keys.GetListIds()!.Count() == keys.GetList()!.Count();
 
-    /// <summary>Ends when the player has saved his key, or has given it up.</summary>
-    public static Task ShareKeyAsync()
-    {
-        ShareKey();
-        return UntilShared();
-    }
-
-    /// <summary>
-    /// Saves all keys that have no picture yet. Returns false as soon as one stays without.
-    /// </summary>
-    public static async Task<bool> SaveAllAsync()
-    {
-        var unsaved = Unsaved;
-        if (KeyManager.Instance.Barred is { } folder)
-        {
-            OneLineSystem.Refuse("UI_KEY_BARRED_CONTENT", Markup.Escape(folder));
-            return false;
-        }
-
-        foreach (var key in unsaved)
-        {
-            var isSaved = false;
-            using var news = Saved.Where(news => news.Account == key.Address).Subscribe(news => isSaved = news.IsSaved);
-            ShareKey(key);
-            await UntilShared();
-            if (!isSaved)
-            {
-                return false;
-            }
-        }
-
-        return true;
-    }
-
-    /// <summary>
-    /// Saves the key as a picture. A key without a password would open the account to everybody who sees the picture. Each account has a
-    /// picture of its own, so that no other is overwritten.
-    /// </summary>
-    public static void ShareKey()
-    {
-        var keys = KeyManager.Instance;
-        if (!Game.Instance.IsGuestLogin && keys.SignedInPrivateKey is { } given && !keys.Has(given.Address))
-        {
-            Find<LoginSystem>().ShowResetPassword(given); // a key that came with the command is stored nowhere yet
-        }
-        else if (keys.Own is { } own)
-        {
-            ShareKey(own);
-        }
-    }
-
-    /// <summary>The same for the stored key of one account, whoever is signed in.</summary>
-    public static void ShareKey(Address account)
-    {
-        if (KeyManager.Instance.GetList()?.FirstOrDefault(pair => pair.Key.Address == account).Key is { } key)
-        {
-            ShareKey(key);
-        }
-    }
-
-    /// <summary>Whether this run has written a picture of the account's key that still counts and can still be read.</summary>
-    public static bool IsSaved(Address address)
-    {
-        try
-        {
-            return Places.Value.TryGetValue(address, out var file)
-                && CodeReaderView.Scan(file) is { } json && ProtectedPrivateKey.FromJson(json).Address == address;
-        }
-        catch (Exception e)
-        {
-            QmDebug.LogWarning($"[LoginSystem] The picture of a key can no longer be read: {e.GetType().Name}");
-            return false;
-        }
-    }
-
-    /// <summary>Saves locked keys as pictures. Tells where they lie, and goes on after that; or tells why they were not written.</summary>
-    /// <param name="keys">The keys.</param>
-    /// <param name="then">What follows.</param>
-    /// <param name="opened">The one key, where this device opens it: whoever has forgotten its password may choose another.</param>
-    /// <param name="failure">What the player is told when there is no picture.</param>
-    public static void Save(
-        IReadOnlyList<ProtectedPrivateKey> keys, System.Action? then = null, PrivateKey? opened = null, string failure = "UI_KEY_NOT_SAVED")
-    {
-        var message = Find<OneButtonSystem>();
-        var ok = L10nManager.Localize("UI_OK");
-        List<string> places = [];
-        try
-        {
-            foreach (var key in keys)
-            {
-                KeyManager.Instance.NoteShared(key.Address); // the picture may open it on another computer
-                var name = $"Velmora key {$"{key.Address}"[..8]}";
-                Places.Value.Remove(key.Address); // the last one may have another password
-                places.Add(Places.Value[key.Address] = EngineHost.Current.Services.System.SharePicture(KeyExport.Draw(key), name));
-            }
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            message.Show(L10nManager.Localize(failure, Markup.Escape(e.Message)), ok, null);
-            return;
-        }
-
-        var pictures = Markup.Escape(string.Join('\n', places));
-        message.Show(
-            Directory.Exists(Game.Instance.TreeFolder) // also while the player is in another tree
-                ? WithTreeByHand(L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(Game.Instance.TreeFolder)))
-                : L10nManager.Localize("UI_KEY_SAVED", pictures),
-            ok,
-            then,
-            opened is null ? null : (L10nManager.Localize("UI_NEW_PASSWORD"), () => Find<LoginSystem>().ShowResetPassword(opened)));
-        foreach (var key in keys)
-        {
-            Saved.OnNext((key.Address, true));
-        }
-    }
-
-    /// <summary>Adds to words about the network's folder that a network which was started by hand does not end with the game.</summary>
-    public static string WithTreeByHand(string words) =>
-        Game.Instance.IsTreeByHand ? $"{words}\n\n{L10nManager.Localize("UI_TREE_BY_HAND")}" : words;
+    /// <summary>Whether all that is asked for is written.</summary>
+    private bool IsReady =>
+        (!LoginGroup.ActiveSelf || LoginField.Text.Length > 0)
+        && (!FindPassphraseGroup.ActiveSelf || FindPassphraseField.Text.Length > 0)
+        && (!RetypeGroup.ActiveSelf || (PassPhraseField.Text.Length > 0 && Compose(PassPhraseField.Text) == Compose(RetypeField.Text)));
 
     /// <summary>Shows the window for a key; without one, the player unlocks the stored key.</summary>
     public void Show(string privateKeyString)
@@ -290,8 +157,7 @@ public sealed partial class LoginSystem : SystemWidget
     public void ShowResetPassword(PrivateKey key)
     {
         Analyzer.Track("Vantor/SetPassword/Show");
-        Places.Value.Remove(key.Address);
-        Saved.OnNext((key.Address, false));
+        KeyPictures.Forget(key.Address);
         _bare = key;
         Open(States.SetPassword, key.Address);
     }
@@ -350,26 +216,11 @@ public sealed partial class LoginSystem : SystemWidget
         base.OnFrame();
     }
 
-    private static void ShareKey(ProtectedPrivateKey key)
-    {
-        if (key.TryUnprotect(string.Empty) is { } bare)
-        {
-            Find<LoginSystem>().ShowResetPassword(bare);
-        }
-        else
-        {
-            Save([key], opened: key.TryUnprotect(KeyManager.Instance.GetCachedPassphrase(key.Address)));
-        }
-    }
-
     /// <summary>
     /// A new password as keyboards write it: other programs may copy an accent as a sign of its own. Half a sign, which does not count as
     /// text, is replaced.
     /// </summary>
     private static string Compose(string password) => string.Concat(password.EnumerateRunes()).Normalize();
-
-    private static Task UntilShared() =>
-        Frames.Until(() => !Find<LoginSystem>().IsActive() && !Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
 
     /// <summary>A key that could not be stored is not used: it would be lost with the end of the program.</summary>
     private static void Keep(PrivateKey key, string passphrase, bool replace = false, bool signIn = true)
@@ -396,7 +247,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (privateKeyString.Length > 0)
         {
-            var given = ReadGivenKey(privateKeyString);
+            var given = KeyText.ReadGiven(privateKeyString);
             Keep(given, KeyManager.Instance.GetCachedPassphrase(given.Address), replace: true);
             QmDebug.LogWarning(
                 $"As --private-key option is used, keystore files are ignored.\nLoaded key (address): {KeyManager.Instance.SignedInAddress}");
@@ -424,75 +275,76 @@ public sealed partial class LoginSystem : SystemWidget
     {
         _prevState = State.Value;
         State.Value = state;
-        State.Notify();
     }
 
     private void LayOut(States state)
     {
-        SceneObject[] seen = state switch
-        {
-            States.Show => [ContentText.SceneObject, AccountGroup],
-            States.CreateAccount => [ContentText.SceneObject, PassPhraseGroup, RetypeGroup],
-            States.SetPassword => [AccountGroup, ContentText.SceneObject, PassPhraseGroup, RetypeGroup],
-            States.Login or States.Login_Mobile => [AccountGroup, LoginGroup, FindPassphraseButton.SceneObject],
-            States.FindPassphrase => [ContentText.SceneObject, FindPassphraseGroup, BackToLoginButton.SceneObject],
-            States.ResetPassphrase => [PassPhraseGroup, RetypeGroup],
-            States.Failed => [ContentText.SceneObject],
-            States.ConnectedAddress_Mobile => [AccountGroup, ContentText.SceneObject],
-            States.Damaged or States.Barred => [ContentText.SceneObject, .. Known()],
-            _ => throw new ArgumentOutOfRangeException(nameof(state)),
-        };
+        _panel = PanelOf(state);
         SceneObject[] parts =
         [
-            ContentText.SceneObject, AccountGroup, PassPhraseGroup, RetypeGroup, LoginGroup, FindPassphraseGroup,
-            FindPassphraseButton.SceneObject, BackToLoginButton.SceneObject, OtherAccountButton.SceneObject, CorrectText, IncorrectText,
-            LoginWarning, FindPrivateKeyWarning,
+            AccountGroup, PassPhraseGroup, RetypeGroup, LoginGroup, FindPassphraseGroup, FindPassphraseButton.SceneObject,
+            BackToLoginButton.SceneObject, OtherAccountButton.SceneObject, SetPasswordLaterButton.SceneObject, NewHeroButton.SceneObject,
+            CorrectText, IncorrectText, LoginWarning, FindPrivateKeyWarning,
         ];
-        Array.ForEach(parts, part => part.SetActive(Array.IndexOf(seen, part) >= 0));
-        SetPasswordLaterButton.SceneObject.SetActive(state == States.SetPassword);
-        NewHeroButton.SceneObject.SetActive(state is States.FindPassphrase or States.Damaged);
-        var failed = _prevState.ToString().ToUpperInvariant();
-        (TitleText.Text, ContentText.Text, SubmitButton.Text) = state switch
-        {
-            States.Show => Say("UI_LOGIN_SHOW_FAIL", "UI_LOGIN_SHOW_CONTENT", "UI_GAME_SIGN_UP"),
-            States.CreateAccount => Say("UI_SET_PASSWORD_TITLE", "UI_CREATE_PASSWORD_SUCCESS", "UI_GAME_CREATE_PASSWORD"),
-            States.Failed => Say($"UI_LOGIN_{failed}_FAIL", $"UI_LOGIN_{failed}_CONTENT", "UI_OK"),
-            States.FindPassphrase => Say("BTN_FORGOTTEN", "UI_FIND_PASSPHRASE", "UI_OK"),
-            States.ResetPassphrase => Say("UI_SET_PASSWORD_TITLE", null, "UI_GAME_CREATE_PASSWORD"),
-            States.SetPassword => Say("UI_SET_PASSWORD_TITLE", "UI_SET_PASSWORD_CONTENT", "UI_GAME_CREATE_PASSWORD"),
-            States.ConnectedAddress_Mobile => Say("UI_WELCOME_BACK", "UI_CONNECTED_ADDRESS_CONTENT", "UI_IMPORT"),
-            States.Damaged when KeyManager.Instance is { IsInitialized: true } keys
-                && keys.GetListIds()!.Count() == keys.GetList()!.Count() =>
-                Say("UI_KEY_GONE_TITLE", "UI_KEY_GONE_CONTENT", "BTN_IMPORT_KEY"),
-            States.Damaged => Say("UI_KEY_DAMAGED_TITLE", "UI_KEY_DAMAGED_CONTENT", "BTN_IMPORT_KEY"),
-            States.Barred => (
-                L10nManager.Localize("UI_KEY_BARRED_TITLE"),
-                L10nManager.Localize("UI_KEY_BARRED_CONTENT", Markup.Escape(KeyManager.Instance.Barred!)), L10nManager.Localize("UI_QUIT")),
-            _ => Say("UI_WELCOME_BACK", null, "BTN_ENTER"),
-        };
+        Array.ForEach(parts, part => part.SetActive(_panel.Parts.Contains(part)));
+        TitleText.Text = L10nManager.Localize(_panel.Title);
+        ContentText.Text = _panel.Content is { } content ? L10nManager.Localize(content, _panel.Folder) : string.Empty;
+        ContentText.SceneObject.SetActive(_panel.Content is not null);
+        SubmitButton.Text = L10nManager.Localize(_panel.Submit);
         if (IsActive())
         {
             SeenFields.FirstOrDefault()?.Focus();
         }
+    }
 
-        IEnumerable<SceneObject> Known()
+    private Panel PanelOf(States state) => state switch
+    {
+        States.Show => new(
+            "UI_LOGIN_SHOW_FAIL", "UI_LOGIN_SHOW_CONTENT", "UI_GAME_SIGN_UP", [AccountGroup], () => SetState(States.CreateAccount)),
+        States.CreateAccount => new(
+            "UI_SET_PASSWORD_TITLE", "UI_CREATE_PASSWORD_SUCCESS", "UI_GAME_CREATE_PASSWORD", [PassPhraseGroup, RetypeGroup],
+            () => Finish(new(), replace: false)),
+        States.Login or States.Login_Mobile => new(
+            "UI_WELCOME_BACK", null, "BTN_ENTER", [AccountGroup, LoginGroup, FindPassphraseButton.SceneObject], CheckLogin),
+        States.FindPassphrase => new(
+            "BTN_FORGOTTEN", "UI_FIND_PASSPHRASE", "UI_OK",
+            [FindPassphraseGroup, BackToLoginButton.SceneObject, NewHeroButton.SceneObject], FindKey),
+        States.ResetPassphrase => new(
+            "UI_SET_PASSWORD_TITLE", null, "UI_GAME_CREATE_PASSWORD", [PassPhraseGroup, RetypeGroup],
+            () => Finish(KeyText.Parse(FindPassphraseField.Text)!, replace: true)),
+        States.Failed => new(
+            $"UI_LOGIN_{_prevState}_FAIL".ToUpperInvariant(), $"UI_LOGIN_{_prevState}_CONTENT".ToUpperInvariant(), "UI_OK", [],
+            () => SetState(_prevState)),
+        States.SetPassword => new(
+            "UI_SET_PASSWORD_TITLE", "UI_SET_PASSWORD_CONTENT", "UI_GAME_CREATE_PASSWORD",
+            [AccountGroup, PassPhraseGroup, RetypeGroup, SetPasswordLaterButton.SceneObject], SetPassword),
+        States.ConnectedAddress_Mobile => new(
+            "UI_WELCOME_BACK", "UI_CONNECTED_ADDRESS_CONTENT", "UI_IMPORT", [AccountGroup], () => Import(null)),
+        States.Damaged => new(
+            IsGone ? "UI_KEY_GONE_TITLE" : "UI_KEY_DAMAGED_TITLE", IsGone ? "UI_KEY_GONE_CONTENT" : "UI_KEY_DAMAGED_CONTENT",
+            "BTN_IMPORT_KEY", [.. Known(), NewHeroButton.SceneObject], () => Import(() => Show(string.Empty))),
+        States.Barred => new("UI_KEY_BARRED_TITLE", "UI_KEY_BARRED_CONTENT", "UI_QUIT", Known(), Game.ApplicationQuit)
         {
-            if (KeyManager.Instance is not { Damaged: not null, Other: var other })
-            {
-                return [];
-            }
+            Folder = Markup.Escape(KeyManager.Instance.Barred!),
+        },
+        _ => throw new ArgumentOutOfRangeException(nameof(state)),
+    };
 
-            if (other is null)
-            {
-                return [AccountGroup];
-            }
-
-            ((Label)OtherAccountButton.Target!).Text = $"{L10nManager.Localize("BTN_OTHER_ACCOUNT")}: {$"{other.Address}"[..8]}";
-            return [AccountGroup, OtherAccountButton.SceneObject];
+    /// <summary>The account whose key is damaged, and the way to another one, as far as they are known.</summary>
+    private SceneObject[] Known()
+    {
+        if (KeyManager.Instance is not { Damaged: not null, Other: var other })
+        {
+            return [];
         }
 
-        static (string, string, string) Say(string title, string? content, string submit) =>
-            (L10nManager.Localize(title), content is null ? string.Empty : L10nManager.Localize(content), L10nManager.Localize(submit));
+        if (other is null)
+        {
+            return [AccountGroup];
+        }
+
+        ((Label)OtherAccountButton.Target!).Text = $"{L10nManager.Localize("BTN_OTHER_ACCOUNT")}: {$"{other.Address}"[..8]}";
+        return [AccountGroup, OtherAccountButton.SceneObject];
     }
 
     private void PlayAnother()
@@ -520,52 +372,36 @@ public sealed partial class LoginSystem : SystemWidget
         }
 
         Analyzer.Track("Vantor/Login/GameStartButton/Click");
-        switch (State.Value)
+        _panel!.Submitted();
+    }
+
+    private void FindKey()
+    {
+        if (KeyText.Parse(FindPassphraseField.Text) is { } known && KeyManager.Instance.Has(known.Address))
         {
-            case States.Show:
-                SetState(States.CreateAccount);
-                break;
-            case States.CreateAccount:
-                Finish(new(), replace: false);
-                break;
-            case States.Login or States.Login_Mobile:
-                CheckLogin();
-                break;
-            case States.FindPassphrase:
-                if (ParseKey(FindPassphraseField.Text) is { } known && KeyManager.Instance.Has(known.Address))
-                {
-                    SetState(States.ResetPassphrase);
-                }
-                else
-                {
-                    FindPrivateKeyWarning.SetActive(true);
-                    FindPassphraseField.Text = string.Empty;
-                    FindPassphraseField.Focus();
-                }
-
-                break;
-            case States.ResetPassphrase:
-                Finish(ParseKey(FindPassphraseField.Text)!, replace: true);
-                break;
-            case States.Failed:
-                SetState(_prevState);
-                break;
-            case States.SetPassword:
-                if (Finish(_bare!, replace: true))
-                {
-                    OneLineSystem.Announce("UI_SET_PASSWORD_COMPLETE");
-                    Analyzer.Track("Vantor/SetPassword/Complete");
-                }
-
-                break;
-            case States.ConnectedAddress_Mobile or States.Damaged:
-                Find<IntroScreen>().ShowForQrCodeGuide(State.Value == States.Damaged ? () => Show(string.Empty) : null);
-                Close();
-                break;
-            case States.Barred:
-                Game.ApplicationQuit();
-                break;
+            SetState(States.ResetPassphrase);
+            return;
         }
+
+        FindPrivateKeyWarning.SetActive(true);
+        FindPassphraseField.Text = string.Empty;
+        FindPassphraseField.Focus();
+    }
+
+    private void SetPassword()
+    {
+        if (Finish(_bare!, replace: true))
+        {
+            OneLineSystem.Announce("UI_SET_PASSWORD_COMPLETE");
+            Analyzer.Track("Vantor/SetPassword/Complete");
+        }
+    }
+
+    /// <param name="again">What the next start opens while there is no key.</param>
+    private void Import(System.Action? again)
+    {
+        Find<IntroScreen>().ShowForQrCodeGuide(again);
+        Close();
     }
 
     /// <summary>Whether the key is stored. One that gets another password is saved anew: older pictures keep the former one.</summary>
@@ -578,7 +414,7 @@ public sealed partial class LoginSystem : SystemWidget
             if (replace)
             {
                 var kept = KeyManager.Instance.GetList()!.First(pair => pair.Key.Address == key.Address).Key;
-                Save([kept], failure: "UI_PASSWORD_NOT_IN_PICTURE");
+                KeyPictures.Save([kept], failure: "UI_PASSWORD_NOT_IN_PICTURE");
             }
 
             return true;
@@ -637,27 +473,15 @@ public sealed partial class LoginSystem : SystemWidget
         IncorrectText.SetActive(!IsReady && RetypeField.Text.Length > 0);
     }
 
-    /// <summary>Whether a text opens an account of the player's own; such a text leaves the device nowhere.</summary>
-    internal static bool IsOwnKey(string text) =>
-        ParseKey(text) is { } key && (key == KeyManager.Instance.SignedInPrivateKey || KeyManager.Instance.Keeps(key.Address));
-
-    /// <summary>The key that came with the command.</summary>
-    internal static PrivateKey ReadGivenKey(string text) => ParseKey(text) ?? throw new GivenKeyException();
-
-    /// <summary>Reads a key also where blanks or line breaks part its digits.</summary>
-    internal static PrivateKey? ParseKey(string text)
+    /// <summary>What the window shows in one of its states, and what follows a press on its main button.</summary>
+    /// <param name="Title">The key of the title.</param>
+    /// <param name="Content">The key of the text below the title, if there is one.</param>
+    /// <param name="Submit">The key of the main button's words.</param>
+    /// <param name="Parts">The other parts that are seen.</param>
+    /// <param name="Submitted">What follows.</param>
+    private sealed record Panel(string Title, string? Content, string Submit, SceneObject[] Parts, System.Action Submitted)
     {
-        try
-        {
-            var hex = string.Concat(text.Where(letter => !char.IsWhiteSpace(letter)));
-            return new(ByteUtil.ParseHex(hex.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? hex[2..] : hex));
-        }
-        catch (Exception e) when (e is ArgumentException or FormatException)
-        {
-            return null; // the player has mistyped the key
-        }
+        /// <summary>The folder of which the content speaks.</summary>
+        public string? Folder { get; init; }
     }
 }
-
-/// <summary>What came with the command is no key. The message is for the player, and repeats nothing of it.</summary>
-internal sealed class GivenKeyException() : Exception(L10nManager.Localize("ERROR_GIVEN_KEY"));

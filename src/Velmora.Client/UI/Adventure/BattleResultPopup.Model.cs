@@ -46,9 +46,6 @@ public sealed partial class BattleResultPopup
 
         public long Exp { get; init; }
 
-        /// <summary>The level that a fallen hero has reached by it.</summary>
-        public int? NewLevel { get; init; }
-
         public int WorldID { get; init; }
 
         public int StageID { get; init; }

@@ -282,9 +282,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         const int room = 8;
         ExpText.Text = $"+{SharedModel.Exp.Parted()}";
-        ExpNote.Text = SharedModel.NewLevel is { } level
-            ? Numbers.Level(level)
-            : L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
+        ExpNote.Text = L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(
             reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
             .ToArray();
@@ -303,19 +301,13 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
 
         RecipeList.GameObject.SetActive(newRecipes.Count > 0);
-        for (var i = 0; i < RecipeList.Recipes.Count; i++)
+        RecipeList.Recipes.Show(newRecipes, (line, recipe) =>
         {
-            var line = RecipeList.Recipes[i];
-            line.SceneObject.SetActive(i < newRecipes.Count);
-            if (i < newRecipes.Count)
-            {
-                var made = Tables.EquipmentItemSheet[newRecipes[i].ResultEquipmentId];
-                line.Cell.Show(made);
-                line.Title.Text = made.GetLocalizedName(hasColor: false);
-                line.Line.Text = made.Stat.OwnStatToString();
-            }
-        }
-
+            var made = Tables.EquipmentItemSheet[recipe.ResultEquipmentId];
+            line.Cell.Show(made);
+            line.Title.Text = made.GetLocalizedName(hasColor: false);
+            line.Line.Text = made.Stat.OwnStatToString();
+        });
         Courage.Show(
             SeasonPassObjs, SeasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash,
             SharedModel.ClearedCountForEachWaves.Sum());

@@ -26,7 +26,6 @@ public sealed partial class BuffBonusPopup
             CellContainer = content.Rect,
             TitlePrefab = () => content.Heading(At.Size(null, 28)),
             BuffPrefab = () => content.Entry(At.Size(null, 66)),
-            CloseButton = board.Close(),
         };
     });
 

@@ -35,8 +35,6 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     public required Func<ListEntry> BuffPrefab { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public void Show(int stageId, bool hasEnoughStars)
     {
         _stageId = stageId;
@@ -63,7 +61,6 @@ public sealed partial class BuffBonusPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         BuffListButton.SetAction(() => ShowList(!BuffListView.ActiveSelf));
         Bind(NormalButton, () => Draw(false, _normalCost, "UI_DRAW_NORMAL_BUFF"));
         Bind(AdvancedButton, () => Draw(true, _advancedCost, "UI_DRAW_ADVANCED_BUFF"));
@@ -71,7 +68,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     private void Bind(CostButton button, System.Action draw)
     {
-        button.Conditional().OnSubmitSubject.Subscribe(_ => draw()).AddTo(this);
+        button.OnPaid(draw);
         button.Conditional().OnClickDisabledSubject.Subscribe(_ =>
             Refuse("UI_HAS_BUFF_NOT_ENOUGH_STAR", StageBuffs.StarsOf(_stageId), StageBuffs.StarsNeeded(_stageId)))
             .AddTo(this);

@@ -34,15 +34,7 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
     {
         _stageId = stageId;
         var drawn = StageBuffs.Drawn(state).Where(row => row.Skill() is not null).Take(BuffViewParents.Count).ToArray();
-        for (var i = 0; i < BuffViewParents.Count; i++)
-        {
-            BuffViewParents[i].SceneObject.SetActive(i < drawn.Length);
-            if (i < drawn.Length)
-            {
-                BuffViewParents[i].SetData(drawn[i], OnBuffSelectedSubject.OnNext);
-            }
-        }
-
+        BuffViewParents.Show(drawn, (view, row) => view.SetData(row, OnBuffSelectedSubject.OnNext));
         if ((drawn.FirstOrDefault(row => row.Id == StageBuffs.Chosen) ?? drawn.FirstOrDefault()) is { } chosen)
         {
             OnBuffSelectedSubject.OnNext(chosen);

@@ -128,7 +128,7 @@ public sealed partial class SweepPopup : PopupWidget
         Follow(ApSlider, steps => _ap = steps * _stage?.GetCostOfPlay() ?? 0);
         Follow(ApStoneSlider, steps => _potions = steps);
         Follow(TicketSlider, steps => _tickets = steps);
-        Button.OnSubmitSubject.Subscribe(_ => Start()).AddTo(this);
+        Button.OnPaid(Start);
     }
 
     protected override void OnActivated()

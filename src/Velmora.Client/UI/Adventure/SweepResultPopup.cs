@@ -136,11 +136,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         Background.Ground = ground;
         Background.Speed = PassingLands.Walk;
         Items.Take(0);
-        for (var i = 0; i < QuestionMarks.Count; i++)
-        {
-            QuestionMarks[i].SetActive(i < stage.Rewards.Count);
-        }
-
+        QuestionMarks.ShowFirst(stage.Rewards.Count);
         Show(ignoreShowAnimation);
         Character.Show(States.Instance.CurrentAvatarState!);
         _level = States.Instance.CurrentAvatarState!.Level;
@@ -172,7 +168,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         Count(_found is null ? 0 : 1);
         Background.Speed = 0;
         AudioController.Instance.StopMusicAll(); // it begins anew when the popup closes
-        Array.ForEach([.. QuestionMarks], mark => mark.SetActive(false));
+        QuestionMarks.ShowFirst(0);
         var found = _found ?? [];
         var assets = _found is null ? [] : _assets;
         var cells = Items.Take(assets.Count + found.Count);

@@ -14,7 +14,7 @@ public sealed partial class WorldMap
     [Template("UI/Prefabs/UI_WorldMap")]
     private static SceneObject Create() => Kit.Screen("UI_WorldMap", "place/map", page =>
     {
-        var ground = page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!;
+        var ground = page.Backdrop();
         var calm = page.Add("Calm", At.Fill());
         calm.Fireflies();
         var embers = page.Add("Embers", At.Fill());

@@ -344,15 +344,7 @@ public sealed partial class WorldMap : Widget
         HardEffectObject.SetActive(isHard);
         var rows = Tables.WorldSheet.OrderedList!.Where(row => row.Id != GameConfig.VeduruveredWorldId && IsHardWorld(row.Id) == isHard)
             .ToArray();
-        for (var i = 0; i < WorldButtons.Count; i++)
-        {
-            WorldButtons[i].SceneObject.SetActive(i < rows.Length);
-            if (i < rows.Length)
-            {
-                WorldButtons[i].Set(rows[i]);
-            }
-        }
-
+        WorldButtons.Show(rows, (button, row) => button.Set(row));
         SetWorldInformation(SharedViewModel.WorldInformation!);
     }
 

@@ -186,21 +186,14 @@ public sealed class WorldMapWorld : Component, IPointerDrag
 
         var first = (_number - 1) * WakingLand.StoneCount;
         _page.Hero.Clear();
-        for (var i = 0; i < _page.Stages.Count; i++)
+        _page.Stages.Show([.. _stages.Skip(first)], (stone, stage) =>
         {
-            var stone = _page.Stages[i];
-            stone.SceneObject.SetActive(first + i < _stages.Length);
-            if (first + i >= _stages.Length)
-            {
-                continue;
-            }
-
-            var (id, boss) = _stages[first + i];
+            var (id, boss) = stage;
             var state = id <= _won ? WorldMapStage.State.Won : id <= _opened ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
             stone.Show(
                 state,
                 StageInformation.GetStageIdString(_type, id, isTitle: true),
-                boss is not null ? first + i == _stages.Length - 1 ? BossType.LastBoss : BossType.MiddleBoss : BossType.None,
+                boss is null ? BossType.None : stage == _stages[^1] ? BossType.LastBoss : BossType.MiddleBoss,
                 boss,
                 _type == StageType.EventDungeon ? EventManager.GetEventInfo().EventType : EventType.Default);
             stone.Button.SetAction(() => OnClickStage.OnNext(id));
@@ -209,8 +202,7 @@ public sealed class WorldMapWorld : Component, IPointerDrag
                 _page.Hero.Transform.Position = stone.Transform.Position;
                 _page.Hero.Show(hero);
             }
-        }
-
+        });
         _page.Background.Stones = _opened - _stages[first].Id + 1;
         if (_won >= _stages[^1].Id)
         {

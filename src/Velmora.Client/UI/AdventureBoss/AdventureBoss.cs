@@ -236,15 +236,7 @@ public sealed partial class AdventureBoss : Widget
         var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
         var mine = season.OwnBounty();
         var nameOf = BountyNames.Among([.. best, mine]);
-        for (var i = 0; i < Investors.Count; i++)
-        {
-            Investors[i].SceneObject.SetActive(i < best.Length);
-            if (i < best.Length)
-            {
-                Investors[i].Show(nameOf(best[i]), best[i].Count, best[i].Price.Whole());
-            }
-        }
-
+        Investors.Show(best, (line, investor) => line.Show(nameOf(investor), investor.Count, investor.Price.Whole()));
         MyBounty.Show(nameOf(mine), mine.Count, mine.Count > 0 ? mine.Price.Whole() : "-");
         UpdateOffer();
     }

@@ -23,7 +23,6 @@ public sealed partial class AdventureBossBattlePopup
         return new AdventureBossBattlePopup
         {
             Board = box.Rect,
-            CloseButton = box.Close(),
             FirstClearItems = gifts,
             ChallengeContents = fight.SceneObject,
             ChallengeLockObj = shut.SceneObject,

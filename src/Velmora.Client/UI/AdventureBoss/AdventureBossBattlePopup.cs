@@ -29,8 +29,6 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
 
     public required SceneObject BreakThroughContent { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     private static Explorer Explorer => AdventureBoss.Explorer;
 
     public override void Show(bool ignoreShowAnimation = false)
@@ -68,7 +66,6 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         Challenge.Button.Button.SetAction(
             () => Go(
                 Explorer.MaxFloor - Explorer.Floor, "UI_ADVENTURE_BOSS_CHALLENGE",

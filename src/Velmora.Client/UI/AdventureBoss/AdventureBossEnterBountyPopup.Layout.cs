@@ -48,7 +48,6 @@ public sealed partial class AdventureBossEnterBountyPopup
             ExpectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
             BountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             ConfirmButton = box.TextButton(At.BottomRight(30, 30, 240, 62), "UI_ADVENTURE_BOSS_OFFER"),
-            CloseButton = box.Close(),
         };
     });
 

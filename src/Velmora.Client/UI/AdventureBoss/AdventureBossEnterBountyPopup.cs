@@ -56,8 +56,6 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required PushButton BountyViewAllButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     private static GameConfigState Config => States.Instance.GameConfigState!;
@@ -100,7 +98,6 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         ConfirmButton.SetAction(Confirm);
         SubmitWidget = () =>
         {
@@ -137,17 +134,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
             .Subscribe(_ => Close()));
     }
 
-    private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows)
-    {
-        for (var i = 0; i < BountyBossCells.Count; i++)
-        {
-            BountyBossCells[i].SceneObject.SetActive(i < rows.Length);
-            if (i < rows.Length)
-            {
-                BountyBossCells[i].Show(rows[i]);
-            }
-        }
-    }
+    private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows) => BountyBossCells.Show(rows, (cell, row) => cell.Show(row));
 
     /// <summary>
     /// Allows an offer between the minimum and the player's money, and only when the last one has arrived. Beside great bounties, a small

@@ -18,7 +18,6 @@ public sealed partial class AdventureBossFullBountyStatusPopup
                 Cell = () => ScrollLists.Cell(Height, row => Cell(row, isMine: false)), CellSize = Height, Spacing = 6,
             }),
             MyBountyCell = mine.With(Cell(mine, isMine: true)),
-            CloseButton = box.Close(),
         };
     });
 

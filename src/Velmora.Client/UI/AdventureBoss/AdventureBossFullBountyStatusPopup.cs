@@ -12,14 +12,6 @@ public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
 
     public required BountyCell MyBountyCell { get; init; }
 
-    public required Button CloseButton { get; init; }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
-    }
-
     protected override void OnActivated()
     {
         base.OnActivated();

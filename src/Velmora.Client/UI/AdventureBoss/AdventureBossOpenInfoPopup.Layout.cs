@@ -13,7 +13,6 @@ public sealed partial class AdventureBossOpenInfoPopup
         {
             BossImage = boss,
             GoToAdventureBossButton = box.TextButton(At.Bottom(26, 250, 62), "UI_ADVENTURE_BOSS_GO"),
-            CloseButton = box.Close(),
         };
     });
 }

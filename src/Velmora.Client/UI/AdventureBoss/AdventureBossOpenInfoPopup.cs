@@ -14,8 +14,6 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 
     public required PushButton GoToAdventureBossButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public override void Show(bool ignoreShowAnimation = false)
     {
         if (GameConfig.IsKoreanBuild)
@@ -31,7 +29,6 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         GoToAdventureBossButton.SetAction(ShortcutHelper.UnlessFighting(() =>
         {
             var tower = Find<AdventureBoss>();

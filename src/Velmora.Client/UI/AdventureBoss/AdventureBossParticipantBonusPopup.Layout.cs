@@ -12,6 +12,6 @@ public sealed partial class AdventureBossParticipantBonusPopup
         view.Image(At.Center(104, 104, 118, -22), "icon/hero");
         view.Image(At.Center(160, 160), "contest/hoard");
         box.Words("UI_ADVENTURE_BOSS_BONUS_CONTENT");
-        return new AdventureBossParticipantBonusPopup { CloseButton = box.Close() };
+        return new AdventureBossParticipantBonusPopup();
     });
 }

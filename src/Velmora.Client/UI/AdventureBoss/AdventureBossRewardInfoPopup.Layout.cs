@@ -63,7 +63,6 @@ public sealed partial class AdventureBossRewardInfoPopup
             [
                 .. Enumerable.Range(0, BossCount).Select(i => Boss(bounty.Surface(At.TopRight(0, i * 153, 364, 144), "ui/strip"))),
             ],
-            CloseButton = box.Close(),
         };
     });
 

@@ -58,8 +58,6 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     public required IReadOnlyList<BossRewardCell> BossRewardCells { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public override void Show(bool ignoreShowAnimation = false)
     {
         if (GameConfig.IsKoreanBuild || Game.Instance.AdventureBossData is not { Season.Value: { } season, Boss: not null })
@@ -77,7 +75,6 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         Open(ToggleScore, ContentsScore, ShowScore);
         Open(ToggleFloor, ContentsFloor, ShowFloors);
         Open(ToggleOperational, ContentsOperational, ShowBounties);
@@ -146,15 +143,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
             .OrderByDescending(floor => floor.Floor)
             .Where(floor => floor.FirstRewards().Any())
             .ToArray();
-        for (var i = 0; i < FloorRewardCells.Count; i++)
-        {
-            FloorRewardCells[i].SceneObject.SetActive(i < floors.Length);
-            if (i < floors.Length)
-            {
-                FloorRewardCells[i].Show(floors[i], isReceived: season.Explorer?.Floor >= floors[i].Floor);
-            }
-        }
-
+        FloorRewardCells.Show(floors, (cell, floor) => cell.Show(floor, isReceived: season.Explorer?.Floor >= floor.Floor));
         var below = Math.Max(0, (season.Explorer?.Floor ?? 0) - 1);
         FloorRewardScroll.Position = new(
             0, Math.Max(0, (floors.Length - below) * (FloorHeight + FloorSpacing) - FloorSpacing - PageHeight));
@@ -174,13 +163,6 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         }
 
         var all = TableSheets.Instance.AdventureBossSheet.Values.ToArray();
-        for (var i = 0; i < BossRewardCells.Count; i++)
-        {
-            BossRewardCells[i].SceneObject.SetActive(i < all.Length);
-            if (i < all.Length)
-            {
-                BossRewardCells[i].Show(all[i]);
-            }
-        }
+        BossRewardCells.Show(all, (cell, boss) => cell.Show(boss));
     }
 }

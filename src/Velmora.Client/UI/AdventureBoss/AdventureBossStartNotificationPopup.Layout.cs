@@ -10,6 +10,5 @@ public sealed partial class AdventureBossStartNotificationPopup
         {
             BossImage = box.Notice("UI_ADVENTURE_BOSS_START_TITLE").Image(At.Center(196, 196), null),
             ContinueText = box.Label(At.Across(264, 34, 40, 40), Look.Caption.At(18)),
-            CloseButton = box.Close(),
         });
 }

@@ -13,13 +13,10 @@ public sealed partial class AdventureBossStartNotificationPopup : PopupWidget
     /// <summary>The seconds until the window closes.</summary>
     public required Label ContinueText { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
-        SubmitWidget = CloseButton.Press;
+        SubmitWidget = Cross.Press;
     }
 
     /// <summary>Counts down, then closes the window.</summary>

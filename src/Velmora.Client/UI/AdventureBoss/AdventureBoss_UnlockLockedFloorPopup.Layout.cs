@@ -16,7 +16,6 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup
             FloorDescription = box.Label(At.Across(262, 62, 28, 28), Look.Body.At(17).To(Align.MiddleCenter)),
             GoldUnlockButton = Open(box, At.BottomLeft(28, 26, 226, 62), "UI_ADVENTURE_BOSS_UNLOCK_FLOOR_QMZ_OPEN_BTN"),
             GoldenDustUnlockButton = Open(box, At.BottomRight(28, 26, 226, 62), "UI_ADVENTURE_BOSS_UNLOCK_FLOOR_GOLDENDUST_OPEN_BTN"),
-            CloseButton = box.Close(),
         };
     });
 

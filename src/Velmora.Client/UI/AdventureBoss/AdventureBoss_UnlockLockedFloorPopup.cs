@@ -19,8 +19,6 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
 
     public required CostButton GoldUnlockButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>The first of the five floors that are sold together.</summary>
     public void Show(int floor)
     {
@@ -40,9 +38,8 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
-        GoldUnlockButton.Conditional().OnSubmitSubject.Subscribe(_ => Unlock(useQmz: true)).AddTo(this);
-        GoldenDustUnlockButton.Conditional().OnSubmitSubject.Subscribe(_ => Unlock(useQmz: false)).AddTo(this);
+        GoldUnlockButton.OnPaid(() => Unlock(useQmz: true));
+        GoldenDustUnlockButton.OnPaid(() => Unlock(useQmz: false));
         GoldUnlockButton.Conditional().OnClickSubject.Merge(GoldenDustUnlockButton.Conditional().OnClickSubject)
             .Where(state => state == ConditionalButton.State.Conditional) // what is missing is shown in a window of its own
             .Subscribe(_ => Close(ignoreCloseAnimation: true))

@@ -16,7 +16,7 @@ public sealed partial class PreviousSeasonReportPopup
         var score = Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE");
         var payments = paid.Stack(At.Across(104, 10, 18, 18), spacing: 16);
         var fit = box.With(new BoardFit { Content = payments.Rect, Around = Full - 350 });
-        (Label Name, Label Price)[] payers = [.. Enumerable.Range(1, 3).Select(place => Payer(payments, place))];
+        (LabelledPart Name, Label Price)[] payers = [.. Enumerable.Range(1, 3).Select(place => Payer(payments, place))];
         var winner = payments.Parchment(At.Size(null, 56));
         winner.Image(At.Left(10, 42, 42), "icon/gift");
         winner.Text(At.Fill(62, 7, 130, 30), Look.PaperQuiet, "UI_ADVENTURE_BOSS_WINNER");
@@ -28,7 +28,7 @@ public sealed partial class PreviousSeasonReportPopup
             TotalBounty = bounty,
             OperationalRankUserNames = [.. payers.Select(payer => payer.Name)],
             OperationalRankBounties = [.. payers.Select(payer => payer.Price)],
-            RandomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle with { Cuts = true }),
+            RandomWinner = new(winner.SceneObject, winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle with { Cuts = true })),
             RandomWinnerBounty = winner.Label(At.Fill(240, 0, 16, 0), Look.PaperValue.At(22).To(Align.MiddleRight)),
             MyBounty = Line(payments, At.Size(null, 38), "icon/coin", "UI_ADVENTURE_BOSS_YOUR_OFFER"),
             MyBountyRewards = payments.Rewards(At.Size(null, 80), 76, 12),
@@ -41,7 +41,6 @@ public sealed partial class PreviousSeasonReportPopup
             MyScore = Line(own, At.Across(262, 38, 20, 24), "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
             MyApUsage = Line(own, At.Across(306, 38, 20, 24), "icon/food", "UI_AP_POTION"),
             MyExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
-            CloseButton = box.Close(),
         };
     });
 
@@ -52,19 +51,20 @@ public sealed partial class PreviousSeasonReportPopup
         return side.Label(At.TopLeft(104, 36, 270, 48), Look.Title.At(36).To(Align.MiddleLeft));
     }
 
-    private static (Label Name, Label Price) Payer(Box side, int place)
+    private static (LabelledPart Name, Label Price) Payer(Box side, int place)
     {
         var line = side.Add("Payer", At.Size(null, 32));
         line.PlaceMark(At.Left(0, 32, 32)).Place = place;
-        return (line.Label(At.Fill(44, 0, 130, 0), Look.Heading), line.Label(
-            At.Fill(200, 0, 0, 0), Look.Value.At(19).To(Align.MiddleRight)));
+        return (
+            new(line.SceneObject, line.Label(At.Fill(44, 0, 130, 0), Look.Heading)),
+            line.Label(At.Fill(200, 0, 0, 0), Look.Value.At(19).To(Align.MiddleRight)));
     }
 
-    private static Label Line(Box side, At at, string icon, string key)
+    private static LabelledPart Line(Box side, At at, string icon, string key)
     {
         var line = side.Add("Line", at);
         line.Image(At.Left(0, 34, 34), icon);
         line.Text(At.Fill(46, 0, 160, 0), Look.Quiet.At(16), key);
-        return line.Label(At.Fill(170, 0, 0, 0), Look.Value.At(20).To(Align.MiddleRight));
+        return new(line.SceneObject, line.Label(At.Fill(170, 0, 0, 0), Look.Value.At(20).To(Align.MiddleRight)));
     }
 }

@@ -14,13 +14,13 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
 
     public required Label TotalBounty { get; init; }
 
-    public required Label MyBounty { get; init; }
+    public required LabelledPart MyBounty { get; init; }
 
-    public required IReadOnlyList<Label> OperationalRankUserNames { get; init; }
+    public required IReadOnlyList<LabelledPart> OperationalRankUserNames { get; init; }
 
     public required IReadOnlyList<Label> OperationalRankBounties { get; init; }
 
-    public required Label RandomWinner { get; init; }
+    public required LabelledPart RandomWinner { get; init; }
 
     public required Label RandomWinnerBounty { get; init; }
 
@@ -28,9 +28,9 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
 
     public required Label TotalScore { get; init; }
 
-    public required Label TotalExplorer { get; init; }
+    public required LabelledPart TotalExplorer { get; init; }
 
-    public required Label TotalExplorerApUsage { get; init; }
+    public required LabelledPart TotalExplorerApUsage { get; init; }
 
     /// <summary>Stands for all about the climb when there was none.</summary>
     public required Label NobodyText { get; init; }
@@ -43,14 +43,6 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
     public required Label MyApUsage { get; init; }
 
     public required RewardRow MyExploreRewards { get; init; }
-
-    public required Button CloseButton { get; init; }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
-    }
 
     /// <summary>Opens the report of a season; does nothing when there has been none.</summary>
     public void Show(AdventureBossSeason? season)
@@ -66,11 +58,11 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         var explorer = season.Explorer;
         TotalBounty.Text = bounties.TotalBounty().Whole();
         MyBounty.Text = season.Investor?.Price.Whole() ?? string.Empty;
-        ShowLine(MyBounty, season.Investor is not null);
+        MyBounty.Whole.SetActive(season.Investor is not null);
         var best = bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
         for (var i = 0; i < OperationalRankUserNames.Count; i++)
         {
-            ShowLine(OperationalRankUserNames[i], i < best.Length);
+            OperationalRankUserNames[i].Whole.SetActive(i < best.Length);
             if (i < best.Length)
             {
                 OperationalRankUserNames[i].Text = best[i].Name;
@@ -79,9 +71,9 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         }
 
         var hasClimbers = board.ExplorerCount > 0;
-        ShowLine(RandomWinner, hasClimbers);
-        ShowLine(TotalExplorer, hasClimbers);
-        ShowLine(TotalExplorerApUsage, hasClimbers);
+        RandomWinner.Whole.SetActive(hasClimbers);
+        TotalExplorer.Whole.SetActive(hasClimbers);
+        TotalExplorerApUsage.Whole.SetActive(hasClimbers);
         NobodyText.SceneObject.SetActive(!hasClimbers);
         OwnClimb.SetActive(explorer is not null);
         Fit.Least = explorer is null ? Low : Full;
@@ -97,6 +89,4 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         MyExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
         Show();
     }
-
-    private static void ShowLine(Label part, bool isSeen) => part.Transform.Parent!.SceneObject.SetActive(isSeen);
 }

@@ -49,12 +49,7 @@ public sealed partial class ArenaJoin : Widget
     public static void BeginRound()
     {
         Lobby.Pass(() => Find<ArenaJoin>().ShowAsync().Forget("The arena's new round"));
-        var known = RxProps.ArenaInfo.Value; // still the record of the round that has ended
-        Find<OneButtonSystem>().Show(
-            known is { TotalWin: var won, TotalLose: var lost } && won + lost > 0 && known.SeasonId != RxProps.CurrentArenaSeasonId
-                ? L10nManager.Localize("UI_ARENA_SEASON_OVER", known.Rank)
-                : L10nManager.Localize("UI_ARENA_ROUND_CHAGED"),
-            L10nManager.Localize("UI_OK"), null);
+        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_ARENA_ROUND_CHAGED"), L10nManager.Localize("UI_OK"), null);
     }
 
     /// <summary>Asks the arena for its seasons and the hero's medals first.</summary>

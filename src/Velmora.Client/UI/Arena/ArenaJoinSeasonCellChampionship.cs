@@ -13,16 +13,6 @@ public sealed class ArenaJoinSeasonCellChampionship : ArenaJoinSeasonCellOffseas
     public void Show(int championship, IReadOnlyList<int> seasons)
     {
         ChampionshipId.Text = championship.ToString(CultureInfo.InvariantCulture);
-        for (var i = 0; i < SeasonEmblems.Count; i++)
-        {
-            if (i < seasons.Count)
-            {
-                SeasonEmblems[i].Show(seasons[i], isNormal: true);
-            }
-            else
-            {
-                SeasonEmblems[i].Hide();
-            }
-        }
+        SeasonEmblems.Show(seasons, (emblem, season) => emblem.Show(season, isNormal: true));
     }
 }

@@ -27,7 +27,6 @@ public sealed partial class ArenaTicketPopup
             OnTheirWay = wait.SceneObject,
             Totals = totals.SceneObject,
             StartButton = start.Says("UI_BUY"),
-            CloseButton = board.Close(),
         };
     });
 }

@@ -40,8 +40,6 @@ public sealed partial class ArenaTicketPopup : PopupWidget
 
     public required PushButton StartButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     private static BattleTicketStatusResponse Tickets => RxProps.ArenaInfo.Value?.BattleTicketStatus ?? new();
 
     /// <summary>The most tickets that can be bought at once: those whose prices are known.</summary>
@@ -56,7 +54,6 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         var buy = StartButton.Conditional();
         buy.OnSubmitSubject.Subscribe(_ => Buy()).AddTo(this);
         buy.OnClickDisabledSubject.Where(_ => RxProps.ArenaInfo.Value is not null && Most == 0 && !IsBuyingTicket.Value)

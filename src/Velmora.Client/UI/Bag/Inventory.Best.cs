@@ -100,13 +100,14 @@ public sealed partial class Inventory
     {
         var places = States.Instance.CurrentRuneSlotStates[battleType].GetRuneSlot().Where(slot => !slot.IsLock)
             .ToLookup(slot => slot.RuneType);
+        var worn = States.Instance.GetRunes(battleType).ToHashSet();
         return
         [
             .. runes.Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
                 .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
                 .SelectMany(kind => FindBest(
                     [.. kind.OrderByDescending(item => kind.Key is RuneType.Skill ? PowerWith(item.RuneState!) : item.Power)],
-                    item => IsWorn(battleType, item.RuneState!.RuneId), places[kind.Key].Count())),
+                    item => worn.Contains(item.RuneState!.RuneId), places[kind.Key].Count())),
         ];
     }
 
@@ -129,7 +130,7 @@ public sealed partial class Inventory
     /// </summary>
     public bool HasBetterFor(BattleType type) => HasBetterFor(type, _items[InventoryTabType.Equipment], _items[InventoryTabType.Rune]);
 
-    public bool HasNotification() => BattleTypes.Any(HasBetterFor) || HasPlaceFor(_items[InventoryTabType.Costume]);
+    public bool HasNotification() => BattleTypes.Any(HasBetterFor);
 
     /// <summary>Asks the same of a bag that lies in no window.</summary>
     public static bool HasNotification(Record? bag)
@@ -140,14 +141,10 @@ public sealed partial class Inventory
             .. held.OfType<Equipment>().Where(item => item.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex).Select(Model),
         ];
         var runes = FindRunes();
-        return BattleTypes.Any(type => HasBetterFor(type, pieces, runes)) || HasPlaceFor(held.OfType<Costume>().Select(Model));
+        return BattleTypes.Any(type => HasBetterFor(type, pieces, runes));
 
         static InventoryItem Model(ItemBase item) => new(item, 1, limited: !item.IsUsableItem(), tradable: false);
     }
-
-    /// <summary>Whoever wears a weaker costume may like its looks: only a kind of which he wears none calls for one.</summary>
-    private static bool HasPlaceFor(IEnumerable<InventoryItem> costumes) => FindBestCostumes(costumes).Any(item =>
-        !States.Instance.GetEquippedItems(BattleType.Adventure).Costumes.Exists(worn => worn.ItemSubType == item.ItemBase!.ItemSubType));
 
     private static bool HasBetterFor(BattleType type, IEnumerable<InventoryItem> pieces, IEnumerable<InventoryItem> runes)
     {
@@ -163,18 +160,15 @@ public sealed partial class Inventory
         }
 
         var worn = States.Instance.GetOutfit(type).ToHashSet();
+        var wornRunes = States.Instance.GetRunes(type).ToHashSet();
         return FindBest(pieces, IsWorn).Any(item => !IsWorn(item))
-            || FindBestRunes(type, runes).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
+            || FindBestRunes(type, runes).Any(rune => !wornRunes.Contains(rune.RuneState!.RuneId));
 
         bool IsWorn(InventoryItem item) => worn.Contains(((Equipment)item.ItemBase!).ItemId);
     }
 
     private static InventoryItem[] FindRunes() =>
         [.. States.Instance.AllRuneState?.Runes.Values.Select(rune => new InventoryItem(rune)) ?? []];
-
-    private static bool IsWorn(BattleType type, int runeId) =>
-        States.Instance.CurrentRuneSlotStates[type].GetRuneSlot().Any(slot => slot.RuneId == runeId)
-            || States.Instance.GetUsualRunes(type).Any(usual => usual.RuneId == runeId);
 
     private static RuneListSheet.Row? RowOf(InventoryItem rune) =>
         TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneState!.RuneId, out var row) ? row : null;

@@ -6,8 +6,6 @@ using Velmora.Model.Item;
 /// <summary>Which things are to be seen. An empty set lets everything through.</summary>
 public sealed record ItemFilterOptions
 {
-    private const int HighestLevel = 6;
-
     public IReadOnlySet<int> Grades { get; init; } = new HashSet<int>();
 
     public IReadOnlySet<ElementalType> Elemental { get; init; } = new HashSet<ElementalType>();
@@ -26,13 +24,4 @@ public sealed record ItemFilterOptions
     /// <summary>Whether any filter is set; the search text is none.</summary>
     public bool IsNeedFilter =>
         Grades.Count + Elemental.Count + ItemType.Count + UpgradeLevel.Count + OptionCount.Count + WithSkill.Count > 0;
-
-    public bool Allows(int grade, ElementalType element, ItemSubType type, int level, bool hasSkill) =>
-        Has(Grades, grade)
-            && Has(Elemental, element)
-            && Has(ItemType, type)
-            && Has(UpgradeLevel, Math.Min(level, HighestLevel))
-            && Has(WithSkill, hasSkill);
-
-    private static bool Has<T>(IReadOnlySet<T> chosen, T value) => chosen.Count == 0 || chosen.Contains(value);
 }

@@ -10,8 +10,12 @@ public abstract class PopupWidget : Widget
 
     public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
 
+    /// <summary>The cross in the corner, which the kit adds where the layout has none. It does what the close key does.</summary>
+    public Button Cross { get; internal set; } = null!;
+
     public override void Show(bool ignoreShowAnimation = false)
     {
+        this.ShowStill();
         base.Show(ignoreShowAnimation);
         PlayPopupSound();
     }

@@ -5,6 +5,12 @@ public abstract class ScreenWidget : Widget
 {
     public override WidgetType WidgetType => WidgetType.Screen;
 
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        this.ShowStill();
+        base.Show(ignoreShowAnimation);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

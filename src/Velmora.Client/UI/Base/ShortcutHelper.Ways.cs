@@ -95,7 +95,7 @@ public static partial class ShortcutHelper
     {
         if (RxProps.EventDungeonRow is null)
         {
-            NotificationSystem.Refuse("UI_NO_EVENT_DUNGEON");
+            OneLineSystem.Refuse("UI_NO_EVENT_DUNGEON");
             return;
         }
 

@@ -12,6 +12,12 @@ public abstract class SystemWidget : Widget
 
     protected override bool ClicksWhenAnswered => true;
 
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        this.ShowStill();
+        base.Show(ignoreShowAnimation);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -14,6 +14,9 @@ public sealed partial class AreaAttackCutscene : HudWidget
     /// <summary>The feet of the fighter, far below the band.</summary>
     public required RectTransform Character { get; init; }
 
+    /// <summary>Shows a hero in a full costume.</summary>
+    public static void Show(int costumeId) => Show(new HeroLook(Armour: costumeId));
+
     internal static void Show(HeroLook look)
     {
         var made = Create<AreaAttackCutscene>(activate: true);

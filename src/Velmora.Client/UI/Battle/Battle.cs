@@ -57,7 +57,7 @@ public sealed partial class Battle : Widget
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    /// <summary>Whether the player has chosen fast fights. The arena has no button for it and follows the choice.</summary>
+    /// <summary>Whether the player has chosen fast fights.</summary>
     public static bool GetAccelToggleIsOn() => Preferences.GetInt(BattleAccelToggleValueKey) != 0;
 
     /// <summary>Hides the header bar, which comes back in the lobby.</summary>

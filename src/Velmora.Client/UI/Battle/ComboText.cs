@@ -28,11 +28,6 @@ public sealed class ComboText : Component
         }
 
         _combo = _combo < ComboMax ? _combo + 1 : 1;
-        if (_combo < 2)
-        {
-            return; // one hit alone is no row
-        }
-
         Label.Text = L10nManager.Localize("UI_COMBO");
         CountText.Text = _combo.ToString(CultureInfo.InvariantCulture);
         SceneObject.SetActive(true);

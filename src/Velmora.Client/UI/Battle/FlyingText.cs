@@ -70,13 +70,14 @@ public abstract class FlyingText : HudWidget
     /// <param name="text">The words.</param>
     /// <param name="state">The kind of news.</param>
     /// <param name="size">The size after the leap.</param>
-    protected static void Show<T>(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state, float size)
+    protected static T Show<T>(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state, float size)
         where T : FlyingText
     {
         var made = Create<T>(activate: true);
         FloatingPieces.Tell(made.Labels, made.Shadows, (int)state, text);
         made.Room = made.Body * size;
         made.Fly(place, drift, size);
+        return made;
     }
 
     private void Fly(Vector3 place, Vector3 drift, float size)

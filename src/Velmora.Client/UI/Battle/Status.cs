@@ -71,9 +71,9 @@ public sealed partial class Status : Widget
         LevelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
         HpText.Text = Numbers.Of(player.CurrentHp, model.HP);
         var share = model.HP > 0 ? (float)player.CurrentHp / model.HP : 0;
-        HpBar.FlowTo(share);
+        HpBar.FlowTo(Seen(share));
         HpBar.Pour(share < ProgressBar.Danger ? Dye.Ember : Dye.Leaf);
-        ExpBar.Value = Math.Clamp(gained / (float)need, 0, 1);
+        ExpBar.Value = Seen(gained / (float)need);
         ExpBar.Label!.Text = Numbers.Of(gained, need);
         BuffLayout.SetBuff(model.Buffs);
     }
@@ -145,6 +145,9 @@ public sealed partial class Status : Widget
         NameText.Rect.Fill(Board.Enabled ? BesideLife : new(50, -1, PlateWidth - 50 - Room, 35));
         HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = Board.Enabled ? LifeWidth : Math.Min(HomeWidth, Room) };
     }
+
+    /// <summary>A little that is left can be seen, too.</summary>
+    private static float Seen(float share) => share > 0 ? Math.Clamp(share, 0.1f, 1) : 0;
 
     private void Count(int turn) => BattleTimerView.Text = $"{Math.Min(turn, _turnLimit)}/{_turnLimit}";
 }

@@ -49,15 +49,7 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
         CompleteObject.SetActive(row.Active);
         Incomplete.SceneObject.SetActive(!row.Active);
         (row.Active ? Complete : Incomplete).Set(row);
-        for (var i = 0; i < CollectionItemViews.Count; i++)
-        {
-            CollectionItemViews[i].SceneObject.SetActive(i < row.Materials.Count);
-            if (i < row.Materials.Count)
-            {
-                CollectionItemViews[i].Set(row.Materials[i], Context.OnClickMaterial.OnNext);
-            }
-        }
-
+        CollectionItemViews.Show(row.Materials, (view, material) => view.Set(material, Context.OnClickMaterial.OnNext));
         ProgressText.SceneObject.SetActive(!row.Active && !row.CanActivate);
         ProgressText.Text = Numbers.Of(row.Materials.Count(material => material.Enough), row.Materials.Count);
         Wait(LoadingHelper.ActivateCollection.Value);

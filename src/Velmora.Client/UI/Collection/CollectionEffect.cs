@@ -24,14 +24,7 @@ public sealed class CollectionEffect : Component
         ActiveCount.Text = $"{activeCount}";
         MaxCount.Text = $"/{maxCount}";
         var kinds = stats.GroupBy(stat => stat.StatType).OrderBy(kind => kind.Key).ToArray();
-        for (var i = 0; i < StatViews.Count; i++)
-        {
-            StatViews[i].SceneObject.SetActive(i < kinds.Length);
-            if (i < kinds.Length)
-            {
-                Show(StatViews[i], kinds[i]);
-            }
-        }
+        StatViews.Show(kinds, Show);
     }
 
     private static void Show(StatLine line, IGrouping<StatType, StatModifier> kind)

@@ -71,17 +71,12 @@ public sealed class CollectionMaterialInfo : Component
             places.RemoveAll(place => place.Type == ShortcutHelper.PlaceType.PCShop); // the equipment on the market has skills
         }
 
-        for (var i = 0; i < AcquisitionPlaceButtons.Count; i++)
+        AcquisitionPlaceButtons.Show(places, (button, place) =>
         {
-            AcquisitionPlaceButtons[i].SceneObject.SetActive(i < places.Count);
-            if (i < places.Count)
-            {
-                var place = places[i];
-                AcquisitionPlaceButtons[i].Text = place.GuideText;
-                AcquisitionPlaceButtons[i].Interactable = ShortcutHelper.CheckConditionOfShortcut(place.Type, place.StageId);
-                AcquisitionPlaceButtons[i].SetAction(place.OnClick);
-            }
-        }
+            button.Text = place.GuideText;
+            button.Interactable = ShortcutHelper.CheckConditionOfShortcut(place.Type, place.StageId);
+            button.SetAction(place.OnClick);
+        });
     }
 
     public void Close() => SceneObject.SetActive(false);

@@ -18,7 +18,6 @@ public sealed partial class CollectionRegistrationPopup
         return new CollectionRegistrationPopup
         {
             Board = box.Rect,
-            CloseButton = box.Close(),
             TitleText = box.Banner(width: 330),
             CollectionStat = gift.CollectionStat(At.Fill(), Look.Heal.At(22)),
             CollectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(78))],

@@ -26,8 +26,6 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
 
     public required RectTransform Board { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public required Label TitleText { get; init; }
 
     public required CollectionStat CollectionStat { get; init; }
@@ -73,7 +71,6 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         RegistrationButton.SetAction(Submit);
         RegistrationButton.HearsUnderSheets = true; // the sheet tells of what the button hands over
         CollectionInventory.Context.OnClick.Where(_ => _isChoice).Subscribe(item =>
@@ -105,17 +102,12 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         CollectionStat.Set(model);
         RegistrationButton.Interactable = true;
         _registered.Clear();
-        for (var i = 0; i < CollectionItemViews.Count; i++)
+        CollectionItemViews.Show(model.Materials, (view, asked) =>
         {
-            CollectionItemViews[i].SceneObject.SetActive(i < model.Materials.Count);
-            if (i < model.Materials.Count)
-            {
-                var asked = model.Materials[i];
-                CollectionMaterial material = new(asked.Row, asked.Grade, asked.ItemType);
-                _registered.Add(material, null);
-                CollectionItemViews[i].Set(material, Focus);
-            }
-        }
+            CollectionMaterial material = new(asked.Row, asked.Grade, asked.ItemType);
+            _registered.Add(material, null);
+            view.Set(material, Focus);
+        });
     }
 
     /// <summary>Offers what the changed bag holds. For a piece that was given and has left the bag, the player chooses another.</summary>

@@ -202,7 +202,7 @@ public sealed partial class CustomCraft : Widget
         }
 
         _craft = ConditionalCostButton.Conditional();
-        _craft.OnSubmitSubject.Subscribe(_ => Make()).AddTo(this);
+        _craft.OnPaid(Make);
         _craft.OnClickSubject.AsUnitObservable().Merge(_craft.OnClickDisabledSubject).Subscribe(_ => TellWhyNot()).AddTo(this);
     }
 

@@ -99,11 +99,7 @@ public sealed partial class CelebratesPopup : PopupWidget
     {
         var made = row.GetResultEquipmentItemRow();
         RecipeCell.Show(row, checkLocked: false);
-        for (var i = 0; i < GradeImages.Signs.Count; i++)
-        {
-            GradeImages.Signs[i].SceneObject.SetActive(i < made.Grade);
-        }
-
+        GradeImages.Signs.ShowFirst(made.Grade);
         GradeImages.Value = made.Grade;
         RecipeNameText.Text = made.GetLocalizedName(hasColor: false);
         RecipeOptionText.Text = made.GetUniqueStat().OwnStatToString();

@@ -37,7 +37,6 @@ public sealed partial class AddHammerPopup
             HammerInformation = board.Entry(At.Across(202, 73, 30, 30)),
             HammerCount = new(field, count.TextButton(At.Size(120, Line), "UI_MAXIMUM", Dye.Heather), reset, steps),
             ApplyButton = board.TextButton(At.Bottom(26, 280, 60), "UI_ADD_HAMMER"),
-            CloseButton = board.Close(),
         };
     });
 }

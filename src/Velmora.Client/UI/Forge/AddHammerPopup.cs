@@ -13,8 +13,6 @@ public sealed partial class AddHammerPopup : PopupWidget
     private Action<int>? _onApply;
     private int _count;
 
-    public required Button CloseButton { get; init; }
-
     public required ItemCell BaseSlot { get; init; }
 
     public required LevelTextGroup LevelTexts { get; init; }
@@ -49,7 +47,6 @@ public sealed partial class AddHammerPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         var (field, max, reset, steps) = HammerCount;
         SubmitWidget = ApplyButton.Press;
         field.EditEnded.Subscribe(_ => Set(field.Number())).AddTo(this);

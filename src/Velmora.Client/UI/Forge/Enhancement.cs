@@ -132,7 +132,7 @@ public sealed partial class Enhancement : ErrandPage
         AutoSelectButton.SetAction(AutoSelect);
         RemoveAllButton.SetAction(() => Choose(new(_chosen!.Equipment, [])));
         _upgrade = UpgradeButton.Conditional();
-        _upgrade.OnSubmitSubject.Subscribe(_ => Submit()).AddTo(this);
+        _upgrade.OnPaid(() => Submit());
         _upgrade.OnClickDisabledSubject.Subscribe(_ => TellWhyNot()).AddTo(this);
     }
 
@@ -296,24 +296,10 @@ public sealed partial class Enhancement : ErrandPage
         Set(
             MainStatView, info.MainStat.type, info.MainStat.baseValue, (least.MainStat.baseValue, most.MainStat.baseValue), 1);
         var stats = EquipmentStatOptionHelper.GetStatOptions(preview.Equipment, info);
-        for (var i = 0; i < StatViews.Count; i++)
-        {
-            StatViews[i].SceneObject.SetActive(i < stats.Count);
-            if (i < stats.Count)
-            {
-                Set(
-                    StatViews[i], stats[i].Type, stats[i].Value, (least.StatOptions[i].value, most.StatOptions[i].value), stats[i].Count);
-            }
-        }
-
-        for (var i = 0; i < SkillViews.Count; i++)
-        {
-            SkillViews[i].SceneObject.SetActive(i < info.SkillOptions.Count);
-            if (i < info.SkillOptions.Count)
-            {
-                Set(SkillViews[i], least.SkillOptions[i], most.SkillOptions[i]);
-            }
-        }
+        StatViews.Show([.. stats.Index()], (view, stat) => Set(
+            view, stat.Item.Type, stat.Item.Value,
+            (least.StatOptions[stat.Index].value, most.StatOptions[stat.Index].value), stat.Item.Count));
+        SkillViews.Show([.. least.SkillOptions.Zip(most.SkillOptions)], (view, skill) => Set(view, skill.First, skill.Second));
     }
 
     /// <summary>A stat with its least value after the enhancement; a press shows the whole range.</summary>

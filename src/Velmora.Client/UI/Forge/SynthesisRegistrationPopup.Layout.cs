@@ -15,7 +15,6 @@ public sealed partial class SynthesisRegistrationPopup
         paper.Image(At.TopLeft(18, 44, 28, 28), "icon/power");
         return new SynthesisRegistrationPopup
         {
-            CloseButton = box.Close(),
             SynthesisInventory = shelf.List(At.Fill(12), ThingScroll.Create(5)),
             SynthesisItemView = cell,
             TypeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),

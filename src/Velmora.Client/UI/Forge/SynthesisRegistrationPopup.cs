@@ -22,8 +22,6 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     private SynthesizeModel? _model;
     private Action<IReadOnlyList<ItemBase>, SynthesizeModel>? _register;
 
-    public required Button CloseButton { get; init; }
-
     public required ThingScroll SynthesisInventory { get; init; }
 
     /// <summary>The name of the thing that was touched last; the other texts are about it, too.</summary>
@@ -77,7 +75,6 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         AutoSelectButton.SetAction(() => AutoSelect(1));
         AutoSelectAllButton.SetAction(() =>
         {

@@ -27,8 +27,6 @@ public sealed partial class HeaderMenuStatic
 
     public required Counter ApPotion { get; init; }
 
-    public required Counter SapphireDust { get; init; }
-
     public required Counter Mileage { get; init; }
 
     public required IReadOnlyList<Counter> MaterialAssets { get; init; }

@@ -21,10 +21,8 @@ public sealed partial class HeaderMenuStatic
 
     private readonly HashSet<ToggleType> _badged = [];
 
-    /// <summary>
-    /// Whether somebody outside may leave gifts. In a network of the player's own nobody does: all that he gets comes by letter.
-    /// </summary>
-    internal static bool HasGiftPage => !BlockIndexExtensions.StandsStill && !GameConfig.IsKoreanBuild;
+    /// <summary>Whether a page outside lists the player's gifts.</summary>
+    internal static bool HasGiftPage => !GameConfig.IsKoreanBuild;
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 

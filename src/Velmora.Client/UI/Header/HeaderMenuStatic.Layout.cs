@@ -34,13 +34,16 @@ public sealed partial class HeaderMenuStatic
         Counter Amount(string icon, float width = 126) => purse.Counter(At.Size(width, 31), icon);
         Counter Tickets(string icon) => purse.TicketCounter(At.Size(138, 31), icon);
 
-        var (hero, heroPlace) = Hero(page);
+        var hero = Hero(page);
         UIBackground beside = new();
         page.Add("Beside", At.Fill(), new Image { Colour = new(0.05f, 0.03f, 0.1f, 0.45f) }, beside).SceneObject.SetActive(false);
         var (menu, dropDown) = Menu(page);
         var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
         List<HeaderMenuStatic.ToggleInfo> toggles =
-            [new(Mail, mail.Toggle, mail.Badge, Lock(mail.Toggle)), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
+        [
+            new(Mail, mail.Toggle.SceneObject, mail.Toggle, mail.Badge, Lock(mail.Toggle)), hero,
+            .. Papers.Select((paper, i) => Paper(dropDown, i)),
+        ];
         return new HeaderMenuStatic
         {
             ApPotion = Amount("icon/food", 96),
@@ -51,13 +54,11 @@ public sealed partial class HeaderMenuStatic
             InfiniteTowerTickets = Tickets("icon/lantern"),
             Hourglass = Amount("icon/hourglass", 104),
             RuneStone = Amount("icon/rune", 104),
-            SapphireDust = Amount("icon/dust", 104),
             Mileage = Amount("icon/star", 110),
             MaterialAssets = [.. Enumerable.Range(0, MaterialCount).Select(_ => Amount("icon/dust", 110))],
             Qmz = Amount("icon/coin", 140),
             Crystal = Amount("icon/crystal", 116),
             Toggles = toggles,
-            AvatarInfoContainer = heroPlace,
             MenuToggleDropdown = menu.Toggle,
             BesideMenu = beside,
             MenuToggleNotifications = [menu.Badge],
@@ -79,13 +80,13 @@ public sealed partial class HeaderMenuStatic
     }
 
     /// <summary>In the lobby the way to the hero and his bag is the first of the signs at the foot of the screen.</summary>
-    private static (HeaderMenuStatic.ToggleInfo Info, SceneObject Place) Hero(Box page)
+    private static HeaderMenuStatic.ToggleInfo Hero(Box page)
     {
         var place = page.Add("AvatarInfo", At.BottomLeft(LobbyMenu.SignLeft, LobbyMenu.SignFoot, 79, 101));
         var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero", hints: true);
         Reach(toggle, 8, 38);
         place.Text(At.Across(68, 20, -2, -2), Look.Caption.At(15), "UI_CHARACTER");
-        return (new(AvatarInfo, toggle, badge, Lock(toggle)), place.SceneObject);
+        return new(AvatarInfo, place.SceneObject, toggle, badge, Lock(toggle));
     }
 
     private static HeaderMenuStatic.ToggleInfo Paper(Box board, int i)
@@ -95,7 +96,7 @@ public sealed partial class HeaderMenuStatic
         var (toggle, badge) = Round(place, At.Top(0, 56, 56), icon);
         Reach(toggle, 19, 28);
         place.Text(At.Along(4, 20, 0, 0), Look.Caption.At(13), key);
-        return new(type, toggle, badge, locks ? Lock(toggle) : null);
+        return new(type, place.SceneObject, toggle, badge, locks ? Lock(toggle) : null);
     }
 
     private static LockCover Lock(ToggleControl toggle) => new Box(toggle.SceneObject).LockCover(round: true);

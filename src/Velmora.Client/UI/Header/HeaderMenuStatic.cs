@@ -28,8 +28,6 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     public required IReadOnlyList<ToggleInfo> Toggles { get; init; }
 
     /// <summary>The way to the hero with its name, at the foot of the lobby.</summary>
-    public required SceneObject AvatarInfoContainer { get; init; }
-
     public required ToggleControl MenuToggleDropdown { get; init; }
 
     /// <summary>Covers everything beside the open menu; a press on it closes the menu.</summary>
@@ -47,8 +45,8 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>Whether the bar answers the back key, which only the open menu does.</summary>
     public override bool CanHandleInputEvent => MenuToggleDropdown.IsOn;
 
-    /// <summary>One entry of the menu; its lock tells what opens it.</summary>
-    public sealed record ToggleInfo(ToggleType Type, ToggleControl Toggle, Badge Notification, LockCover? Lock);
+    /// <summary>One entry of the menu with its name; its lock tells what opens it.</summary>
+    public sealed record ToggleInfo(ToggleType Type, SceneObject Whole, ToggleControl Toggle, Badge Notification, LockCover? Lock);
 
     /// <summary>Shows the bar with the counters that the screen below asks for.</summary>
     public void Show(AssetVisibleState state, bool ignoreShowAnimation = false)
@@ -91,7 +89,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>The toggle to which received things fly.</summary>
     public Transform? GetToggle(ToggleType type) => Find(type)?.Toggle.Transform;
 
-    public void SetActiveAvatarInfo(bool isActive) => AvatarInfoContainer.SetActive(isActive);
+    public void SetActiveAvatarInfo(bool isActive) => Find(ToggleType.AvatarInfo)!.Whole.SetActive(isActive);
 
     public void TutorialActionClickBottomMenuWorkShopButton() => Find(ToggleType.CombinationSlots)?.Toggle.IsOn = true;
 
@@ -214,9 +212,8 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         board.Scale(1, 0.2f).Ease(Ease.OutBack);
 
         // A network of one's own has no page where players meet.
-        Find(ToggleType.Chat)!.Toggle.Transform.Parent!.SceneObject
-            .SetActive(Game.Instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
-        Find(ToggleType.PortalReward)!.Toggle.Transform.Parent!.SceneObject.SetActive(HasGiftPage);
+        Find(ToggleType.Chat)!.Whole.SetActive(Game.Instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
+        Find(ToggleType.PortalReward)!.Whole.SetActive(HasGiftPage);
     }
 
     private void ShowLocks()

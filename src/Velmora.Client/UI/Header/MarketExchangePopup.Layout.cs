@@ -13,7 +13,7 @@ public sealed partial class MarketExchangePopup
         board.Parchment(At.Across(224, 74, 28, 28)).Text(At.Fill(20, 6, 20, 8), Look.Paper.At(16.5f), "UI_MARKET_EXCHANGE_CONTENT");
         return new MarketExchangePopup
         {
-            ExchangeButton = board.TextButton(At.Bottom(26, 260, 58), "UI_MARKET_HERE"), CloseButton = board.Close(),
+            ExchangeButton = board.TextButton(At.Bottom(26, 260, 58), "UI_MARKET_HERE"),
         };
     });
 }

@@ -8,13 +8,11 @@ public sealed partial class MarketExchangePopup : PopupWidget
 {
     public required PushButton ExchangeButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        CloseButton.SetAction(() => Close());
+        Cross.SetAction(() => Close());
         ExchangeButton.SetAction(() =>
         {
             Close();

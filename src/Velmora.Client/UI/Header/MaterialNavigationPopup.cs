@@ -113,7 +113,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.MaxText.Text = maxBlockRange.BlockRangeToCountdown();
         BlockBar.RemainBlockText.Text = left.BlockRangeToCountdown();
         foreach (var part in (SceneObject[])
-            [BlockBar.RemainBlockText.Transform.Parent!.SceneObject, BlockBar.MinText.SceneObject, BlockBar.MaxText.SceneObject])
+            [BlockBar.RemainBlockText.Whole, BlockBar.MinText.SceneObject, BlockBar.MaxText.SceneObject])
         {
             part.SetActive(left > 0); // else nothing is left to wait for
         }
@@ -238,7 +238,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     public sealed record SubItemCount(SceneObject Container, Image Icon, Label CountText);
 
     public sealed record BlockGauge(
-        SceneObject Container, Bar Gauge, Label MinText, Label MaxText, Label RemainBlockText, BonusItem BonusItem);
+        SceneObject Container, Bar Gauge, Label MinText, Label MaxText, LabelledPart RemainBlockText, BonusItem BonusItem);
 
     public sealed record BonusItem(SceneObject Container, ItemCell Icon);
 

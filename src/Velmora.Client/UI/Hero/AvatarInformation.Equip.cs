@@ -56,16 +56,10 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        var hero = States.Instance.CurrentAvatarState!.Address;
-        KeptOutfit.Keep(hero, _battleType);
+        KeptOutfit.Keep(States.Instance.CurrentAvatarState!.Address, _battleType);
         if (inventoryItem.ItemBase is Equipment piece)
         {
-            KeptOutfit.ForgetLent(States.Instance.CurrentAvatarState!, _battleType, piece.ItemSubType);
-        }
-
-        if (IsTower && inventoryItem.ItemBase is null or Equipment or Costume)
-        {
-            KeptOutfit.ChooseForTower(hero, inventoryItem.ItemBase?.ItemSubType);
+            KeptOutfit.ForgetLent(States.Instance.CurrentAvatarState, _battleType, piece.ItemSubType);
         }
 
         UpdateStat();

@@ -51,7 +51,6 @@ public sealed partial class FriendInfoPopup
             AdventureButton = presets[0],
             ArenaButton = presets[1],
             RaidButton = presets[2],
-            CloseButton = box.Close(),
         };
     });
 

@@ -43,8 +43,6 @@ public sealed partial class FriendInfoPopup : PopupWidget
 
     public required PresetTab RaidButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     private TabStrip<BattleType> Presets =>
         field ??= new((BattleType.Adventure, AdventureButton.Tab), (BattleType.Arena, ArenaButton.Tab), (BattleType.Raid, RaidButton.Tab));
 
@@ -107,8 +105,6 @@ public sealed partial class FriendInfoPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => Close();
-        CloseButton.SetAction(CloseWidget);
         Presets.Chosen.Subscribe(UpdateView).AddTo(this);
     }
 

@@ -17,7 +17,6 @@ public sealed partial class ProfileSelectPopup
         var connect = other.Button(At.Bottom(16, 180, 54), icon: "icon/globe").Says("UI_QEL_CONNECT");
         return new ProfileSelectPopup
         {
-            CloseButton = box.Close(),
             AvatarCharacterView = face,
             QelCharacterView = qel,
             AvatarButton = choose,

@@ -10,8 +10,6 @@ using Velmora.ViewData;
 /// <summary>Chooses the face with which other players see the hero.</summary>
 public sealed partial class ProfileSelectPopup : PopupWidget
 {
-    public required Button CloseButton { get; init; }
-
     public required PushButton QelShortCutButton { get; init; }
 
     public required IReadOnlyList<SceneObject> OnQelLocked { get; init; }
@@ -48,8 +46,6 @@ public sealed partial class ProfileSelectPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => Close();
-        CloseButton.SetAction(CloseWidget);
         QelShortCutButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
         AvatarButton.SetAction(() => Wear(isQel: false));
         QelButton.SetAction(() => Wear(isQel: true));

@@ -28,7 +28,6 @@ public sealed partial class StatsBonusPopup
         toRunes.Lock(RuneStage);
         var popup = new StatsBonusPopup
         {
-            CloseButton = box.Close(),
             CollectionEffect = Effect(album),
             GoToCollectionButton = toAlbum,
             RuneBonus = new(runes.Label(At.Across(150, 50), Look.Place.At(40)), runes.Label(At.Across(204, 36), Look.Heal.At(27))),

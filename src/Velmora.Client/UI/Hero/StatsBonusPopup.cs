@@ -15,8 +15,6 @@ public sealed partial class StatsBonusPopup : PopupWidget
 {
     private const int CollectionStage = GameConfig.RequiredStage.TutorialEnd, RuneStage = GameConfig.RequiredStage.Rune;
 
-    public required Button CloseButton { get; init; }
-
     public required CollectionEffect CollectionEffect { get; init; }
 
     public required PushButton GoToCollectionButton { get; init; }
@@ -60,7 +58,6 @@ public sealed partial class StatsBonusPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        CloseButton.SetAction(CloseWidget);
         GoToCollectionButton.SetAction(GoToCollection);
         GoToRuneButton.SetAction(GoToRune);
     }

@@ -66,11 +66,7 @@ public sealed class CoveredItemOptionView : Component
         LeftText.Text = name;
         RightText.Text = value;
         CoverText.Text = L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name);
-        for (var i = 0; i < OptionCountObjects.Count; i++)
-        {
-            OptionCountObjects[i].SceneObject.SetActive(i < count);
-        }
-
+        OptionCountObjects.ShowFirst(count);
         CoverLayer.Transform.LocalScale = Vector3.One;
         CoverLayer.SetActive(true);
         SceneObject.SetActive(true);

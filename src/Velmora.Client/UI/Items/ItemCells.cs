@@ -76,16 +76,22 @@ public static class ItemCells
     /// <summary>Shows a number of things; a press explains them.</summary>
     public static void ShowItem(this ItemCell cell, int itemId, long amount)
     {
-        if (!TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var row))
+        if (TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var row))
+        {
+            cell.Show(row, amount);
+            cell.Explain(row.ToItem);
+        }
+        else
         {
             QmDebug.LogError($"Can't Find Item ID {itemId} in ItemSheet");
             cell.Show(SpriteHelper.GetItemIcon(itemId), 1, amount);
             cell.SetAction(null);
-            return;
         }
 
-        cell.Show(row, amount);
-        cell.Explain(row.ToItem);
+        if (amount > 0)
+        {
+            cell.Count.Text = $"x{cell.Count.Text}";
+        }
     }
 
     /// <summary>A press tells what the thing is.</summary>

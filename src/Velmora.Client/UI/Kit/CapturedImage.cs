@@ -36,4 +36,7 @@ public static class Stills
 
         return picture.With(new CapturedImage { RawImage = image });
     }
+
+    /// <summary>Takes the still behind a window that opens, if it has one.</summary>
+    internal static void ShowStill(this Widget window) => window.SceneObject.GetInChildren<CapturedImage>(inactive: true)?.Show();
 }

@@ -57,13 +57,13 @@ public static class Gauges
     }
 
     /// <summary>Figures over a gauge, with a shade as wide as they are: the liquid may end anywhere behind them.</summary>
-    public static Label Figures(this Box box, At at, float size = 15)
+    public static LabelledPart Figures(this Box box, At at, float size = 15)
     {
         var room = box.Add("Figures", at, Line(default));
         var shade = room.Add(
             "Shade", At.Size(),
             new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.8f), TakesHits = false }, Line(new(8, 0, 8, 1)));
-        return shade.Label(At.Size(), Look.Figures.At(size));
+        return new(room.SceneObject, shade.Label(At.Size(), Look.Figures.At(size)));
 
         static HorizontalGroup Line(Sides padding) => new()
         {

@@ -91,17 +91,13 @@ public sealed class Limelight : Component
         Flash.Colour = Colour.Clear;
         Name.Text = string.Empty;
         Grade.Text = string.Empty;
-        for (var i = 0; i < Offerings.Count; i++)
+        Offerings.Show([.. offerings.Index()], (picture, offering) =>
         {
-            Offerings[i].SceneObject.SetActive(i < offerings.Count);
-            if (i < offerings.Count)
-            {
-                var place = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(MathF.Tau * (i + 0.5f) / offerings.Count)) * Aside;
-                Offerings[i].Sprite = offerings[i];
-                Offerings[i].Rect.AnchoredPosition = place + Thing.Rect.AnchoredPosition;
-                Offerings[i].Transform.LocalScale = Vector3.One;
-            }
-        }
+            var turn = Matrix3x2.CreateRotation(MathF.Tau * (offering.Index + 0.5f) / offerings.Count);
+            picture.Sprite = offering.Item;
+            picture.Rect.AnchoredPosition = (Vector2.Transform(Vector2.UnitX, turn) * Aside) + Thing.Rect.AnchoredPosition;
+            picture.Transform.LocalScale = Vector3.One;
+        });
     }
 
     private Co Gather(int grade)

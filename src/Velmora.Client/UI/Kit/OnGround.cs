@@ -21,12 +21,15 @@ public sealed class OnGround : Component
 
 public static class Grounded
 {
+    /// <summary>The picture behind a screen.</summary>
+    public static Cover Backdrop(this Box page) => (Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!;
+
     public static Box Ground(this Box page) => page.Add("OnGround", At.Center(OnGround.Width, OnGround.Height), new OnGround());
 
     /// <summary>The same for a picture whose lower part counts: where the screen is wider, only sky is lost, or mostly.</summary>
     public static Box LowGround(this Box page, float below = 0)
     {
-        ((Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!).Below = below;
+        page.Backdrop().Below = below;
         var ground = page.Add("OnGround", At.Bottom(0, OnGround.Width, OnGround.Height), new OnGround());
         ground.Rect.AnchorMin = ground.Rect.AnchorMax = ground.Rect.Pivot = new(0.5f, below);
         return ground;
@@ -37,7 +40,7 @@ public static class Grounded
     /// <param name="who">Who stands there.</param>
     /// <param name="on">The point of the picture below his feet, in shares from its lower left corner.</param>
     public static void GroundBelow(this Box page, Transform who, Vector2 on) =>
-        ((Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!).Stand = (who, on);
+        page.Backdrop().Stand = (who, on);
 
     /// <summary>Somebody who stands on the ground of a screen.</summary>
     /// <param name="ground">What he stands on.</param>

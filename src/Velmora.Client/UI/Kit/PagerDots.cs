@@ -17,13 +17,7 @@ public sealed class PagerDots : Component
     }
 
     /// <summary>Shows as many dots as there are pages.</summary>
-    public void Show(int count)
-    {
-        for (var i = 0; i < Studs.Count; i++)
-        {
-            Studs[i].SceneObject.SetActive(i < count);
-        }
-    }
+    public void Show(int count) => Studs.ShowFirst(count);
 
     /// <summary>Lets the dots be pressed; the first one stands for page 0.</summary>
     public void SetAction(Action<int> turn)

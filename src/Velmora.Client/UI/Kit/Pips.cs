@@ -13,10 +13,7 @@ public sealed class Pips : Component
         set
         {
             field = value;
-            for (var i = 0; i < Signs.Count; i++)
-            {
-                Signs[i].SceneObject.SetActive(i < value);
-            }
+            Signs.ShowFirst(value);
         }
     }
 }

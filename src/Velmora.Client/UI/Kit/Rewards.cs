@@ -36,11 +36,7 @@ public sealed class RewardRow : Component
             _cells.Add(Cell());
         }
 
-        for (var i = 0; i < _cells.Count; i++)
-        {
-            _cells[i].SceneObject.SetActive(i < count);
-        }
-
+        _cells.ShowFirst(count);
         return _cells;
     }
 }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Engine;
 
 /// <summary>Marks a button that closes a popup and changes nothing.</summary>
@@ -11,9 +10,9 @@ internal sealed class WayOut : Component
     {
         if (frame.SceneObject.GetInChildren<WayOut>(inactive: true) is null)
         {
-            var knob = frame.Close();
-            knob.SceneObject.Add(new LayoutItem { Ignored = true }); // the frame may line up its parts
-            knob.Clicked.Subscribe(_ => popup.CloseWidget?.Invoke());
+            popup.Cross = frame.Close();
+            popup.Cross.SceneObject.Add(new LayoutItem { Ignored = true }); // the frame may line up its parts
+            popup.Cross.SetAction(() => popup.CloseWidget?.Invoke());
         }
     }
 }

@@ -46,14 +46,8 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         }
 
         var stats = sum.GetStats(ignoreZero: true).ToArray();
-        for (var i = 0; i < Result.StatTexts.Count; i++)
-        {
-            Result.StatTexts[i].SceneObject.SetActive(i < stats.Length);
-            Result.StatTexts[i].Text = i < stats.Length
-                ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].Value)}"
-                : string.Empty;
-        }
-
+        Result.StatTexts.Show(
+            stats, (text, stat) => text.Text = $"{stat.StatType.GetShortName()} {stat.StatType.ValueToString(stat.Value)}");
         Result.CpText.SceneObject.SetActive(stats.Length > 0);
         Result.CpText.Text = costume.GetCPText(sheet);
         Result.ItemNameText.Text = costume.GetLocalizedNonColoredName();

@@ -28,7 +28,6 @@ public sealed partial class MailPopup
             Scroll = board.List(
                 At.Fill(Left + 12, 48, 34, 98), new MailScroll { Cell = MailCell.Create, CellSize = MailCell.Height, Spacing = 9 }),
             EmptyImage = empty.SceneObject,
-            CloseButton = board.Close(),
             ReceiveAllContainer = all.SceneObject,
             ReceiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
             Loading = board.Spinner(At.Center(70, 70, 92)).SceneObject,

@@ -29,8 +29,6 @@ public sealed partial class MailPopup : PopupWidget
 
     public required SceneObject EmptyImage { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>Shown while all letters are being opened.</summary>
     public required SceneObject Loading { get; init; }
 
@@ -160,7 +158,6 @@ public sealed partial class MailPopup : PopupWidget
         base.OnCreated();
         Loading.SetActive(false);
         Tabs.Chosen.Subscribe(_ => UpdateMailList()).AddTo(this);
-        CloseButton.SetAction(() => Close());
         ReceiveAllButton.SetAction(() => ReceiveAll().Forget("All letters"));
         SubmitWidget = ReceiveAllButton.Press;
         LocalMailHelper.Instance.ObservableMailBox.Where(box => box is not null).Subscribe(box =>

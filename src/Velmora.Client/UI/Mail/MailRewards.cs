@@ -12,14 +12,7 @@ public sealed class MailRewards : Component
     public void Set(IReadOnlyList<MailReward> rewards)
     {
         CanvasGroup.Alpha = 1;
-        for (var i = 0; i < Items.Count; i++)
-        {
-            Items[i].SceneObject.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-            {
-                Items[i].Set(rewards[i]);
-            }
-        }
+        Items.Show(rewards, (item, reward) => item.Set(reward));
     }
 
     public void FadeOut(float duration, float delay) => CanvasGroup.Fade(0, duration).Delay(delay);

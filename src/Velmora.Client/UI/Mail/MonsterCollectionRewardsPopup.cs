@@ -13,15 +13,7 @@ public sealed partial class MonsterCollectionRewardsPopup : PopupWidget
     /// <param name="onSubmit">Called when the player has taken the rewards.</param>
     public void Pop(IReadOnlyList<MonsterCollectionRewardSheet.RewardInfo> rewardInfos, System.Action onSubmit)
     {
-        for (var i = 0; i < ItemViews.Count; i++)
-        {
-            ItemViews[i].SceneObject.SetActive(i < rewardInfos.Count);
-            if (i < rewardInfos.Count)
-            {
-                ItemViews[i].ShowItem(rewardInfos[i].ItemId, rewardInfos[i].Quantity);
-            }
-        }
-
+        ItemViews.Show(rewardInfos, (view, reward) => view.ShowItem(reward.ItemId, reward.Quantity));
         SubmitButton.SetAction(() =>
         {
             Close();

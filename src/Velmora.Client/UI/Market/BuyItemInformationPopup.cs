@@ -56,15 +56,7 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
         FailureText.SceneObject.SetActive(!isSuccess);
         SubmitButton.Text = L10nManager.Localize(isSuccess ? "UI_WORKSHOP_TAKE" : "UI_OK");
         MaterialView.SetActive(materials.Count > 0);
-        for (var i = 0; i < MaterialItems.Count; i++)
-        {
-            MaterialItems[i].SceneObject.SetActive(i < materials.Count);
-            if (i < materials.Count)
-            {
-                MaterialItems[i].Show(materials[i].Item, materials[i].Count);
-            }
-        }
-
+        MaterialItems.Show(materials, (cell, material) => cell.Show(material.Item, material.Count));
         EquipmentHeader.SetActive(item is Equipment);
         ConsumableHeader.SetActive(item is not Equipment);
         AudioController.Instance.PlaySfx(isSuccess ? SfxCode.Success : SfxCode.Failed);

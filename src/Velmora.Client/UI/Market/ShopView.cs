@@ -183,9 +183,6 @@ public abstract class ShopView : Component
             _planks.Add(Shelf());
         }
 
-        for (var i = 0; i < _planks.Count; i++)
-        {
-            _planks[i].SceneObject.SetActive(i < rows);
-        }
+        _planks.Select(plank => plank.SceneObject).ShowFirst(rows);
     }
 }

@@ -25,7 +25,6 @@ public sealed partial class EventReleaseNotePopup
             EmptyObjects = [Nothing(events), Nothing(notices)],
             OriginEventNoticeItem = () => Choice(bannerList),
             OriginNoticeItem = () => Notice(sheetList),
-            CloseButton = board.Close(),
         };
     });
 

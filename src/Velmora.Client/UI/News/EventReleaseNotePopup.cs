@@ -28,8 +28,6 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
     /// <summary>Shown when there are no pictures, and when there are no sheets.</summary>
     public required IReadOnlyList<SceneObject> EmptyObjects { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>Makes one more picture to choose from.</summary>
     public required Func<EventBannerItem> OriginEventNoticeItem { get; init; }
 
@@ -54,7 +52,6 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         EventTabButton.Changed.Where(on => on).Subscribe(_ => Choose(_banner)).AddTo(this);
         NoticeTabButton.Changed.Where(on => on).Subscribe(_ => Choose(_notice)).AddTo(this);
         Board.ObservableHasUnread.Prepend(false).Subscribe(_ => ShowSigns()).AddTo(this);

@@ -45,7 +45,6 @@ public sealed partial class EventRewardPopup
             ReceiveButton = receive,
             ReceiveButtonIndicator = new Box(receive.SceneObject).Spinner(At.Center(44, 44)),
             ActionButtons = [buttons.Button(At.Size(250, 58), size: 22), buttons.Button(At.Size(220, 58), Dye.Heather, size: 20)],
-            CloseButton = board.Close(),
         };
     });
 }

@@ -28,8 +28,6 @@ public sealed partial class EventRewardPopup : PopupWidget
     /// <summary>Today's gift, or what the patrol has brought, can be taken.</summary>
     public static bool HasPrize => Events.Any(Offers);
 
-    public required Button CloseButton { get; init; }
-
     public required Label TitleText { get; init; }
 
     public required IReadOnlyList<SideTab> TabToggles { get; init; }
@@ -82,12 +80,7 @@ public sealed partial class EventRewardPopup : PopupWidget
 
         base.Show(ignoreShowAnimation);
         TitleText.Text = L10nManager.Localize(Data!.TitleL10NKey);
-        for (var i = 0; i < TabToggles.Count; i++)
-        {
-            TabToggles[i].SceneObject.SetActive(i < Events.Count);
-            TabToggles[i].Label.Text = i < Events.Count ? L10nManager.Localize(Events[i].ToggleL10NKey) : string.Empty;
-        }
-
+        TabToggles.Show(Events, (tab, page) => tab.Label.Text = L10nManager.Localize(page.ToggleL10NKey));
         TabToggles[index].SetSilently(true);
         TabToggles[index].RaiseChanged();
         ReadingDay.Remember(LastReadingDayKey);
@@ -109,7 +102,6 @@ public sealed partial class EventRewardPopup : PopupWidget
     {
         base.OnCreated();
         SubmitWidget = ReceiveButton.Press;
-        CloseButton.SetAction(() => Close());
         for (var i = 0; i < TabToggles.Count; i++)
         {
             var index = i;
@@ -213,17 +205,12 @@ public sealed partial class EventRewardPopup : PopupWidget
     private void ShowPlaces(IEnumerable<ShortcutHelper.PlaceType> types)
     {
         AcquisitionPlace[] places = [.. types.Select(type => ShortcutHelper.GetAcquisitionPlace(this, type)).OfType<AcquisitionPlace>()];
-        for (var i = 0; i < ActionButtons.Count; i++)
+        ActionButtons.Show(places, (button, place) =>
         {
-            var button = ActionButtons[i];
-            button.SceneObject.SetActive(i < places.Length);
-            if (i < places.Length)
-            {
-                button.Text = places[i].GuideText;
-                button.Interactable = ShortcutHelper.CheckConditionOfShortcut(places[i].Type);
-                button.SetAction(places[i].OnClick);
-            }
-        }
+            button.Text = place.GuideText;
+            button.Interactable = ShortcutHelper.CheckConditionOfShortcut(place.Type);
+            button.SetAction(place.OnClick);
+        });
     }
 
     /// <param name="words">Stand beside a gift that can be taken.</param>

@@ -14,7 +14,6 @@ public sealed partial class QmkPopup
         return new QmkPopup
         {
             EventView = EventReleaseNotePopup.Picture(board.Add("EventView", At.Fill(Edge + List + 20, 48, Edge + 2, Edge))),
-            CloseButton = board.Close(),
             OriginEventNoticeItem = () => EventReleaseNotePopup.Choice(list),
             ComingSoonBannerSprite = Assets.Load<Sprite>("place/stage/empty")!,
             ComingSoonNoticeSprite = Assets.Load<Sprite>("place/stage/empty")!,

@@ -20,8 +20,6 @@ public sealed partial class QmkPopup : PopupWidget
 
     public required EventView EventView { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public required Func<EventBannerItem> OriginEventNoticeItem { get; init; }
 
     public required Sprite ComingSoonBannerSprite { get; init; }
@@ -51,12 +49,6 @@ public sealed partial class QmkPopup : PopupWidget
     {
         base.Close(ignoreCloseAnimation);
         _onClose?.Invoke();
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
     }
 
     private async Task FillAsync(LiveAssetManager board, bool isNew)

@@ -142,4 +142,7 @@ public static class ConditionalButtons
     /// <summary>Makes the button compare its price with what the player has.</summary>
     public static ConditionalCostButton Conditional(this CostButton button) =>
         button.SceneObject.Get<ConditionalCostButton>() ?? button.SceneObject.Add(new ConditionalCostButton(button));
+
+    /// <inheritdoc cref="ConditionalCostButton.OnPaid"/>
+    public static void OnPaid(this CostButton button, System.Action action) => button.Conditional().OnPaid(action);
 }

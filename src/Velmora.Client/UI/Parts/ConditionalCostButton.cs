@@ -12,6 +12,9 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
     /// <summary>When false, the owner of the button tells what is missing.</summary>
     public bool ShowCostAlert { get; set; } = true;
 
+    /// <summary>What a press does while the player can pay; otherwise he is shown what is missing.</summary>
+    public void OnPaid(System.Action action) => OnSubmitSubject.Subscribe(_ => action());
+
     public void SetCost(CostType type, long cost) => SetCost((type, cost));
 
     /// <summary>Sets the price. Parts of it that cost nothing are left out, and of one kind the last part counts.</summary>

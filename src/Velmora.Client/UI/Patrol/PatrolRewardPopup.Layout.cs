@@ -19,7 +19,6 @@ public sealed partial class PatrolRewardPopup
         {
             PatrolRewardModule = round,
             ReceiveButton = board.Button(At.Bottom(28, 280, 62), size: 23),
-            CloseButton = board.Close(),
         };
     });
 }

@@ -8,8 +8,6 @@ using Velmora.State;
 /// <summary>The window of the patrol: how far it has come, and the reward that waits at its end.</summary>
 public sealed partial class PatrolRewardPopup : PopupWidget
 {
-    public required Button CloseButton { get; init; }
-
     public required PatrolRewardModule PatrolRewardModule { get; init; }
 
     public required PushButton ReceiveButton { get; init; }
@@ -30,7 +28,7 @@ public sealed partial class PatrolRewardPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        CloseButton.SetAction(() => Close());
+        Cross.SetAction(() => Close());
         SubmitWidget = ReceiveButton.Press;
         ReceiveButton.SetAction(ClaimReward);
     }

@@ -11,7 +11,7 @@ public sealed partial class ConfirmConnectPopup
         var home = Page(box, "icon/globe", "UI_QEL_CONNECT_CONTENT", "UI_QEL_CONNECT");
         var market = Page(box, "icon/coin", "UI_QEL_SHOP_CONTENT", "UI_CHAT_OPEN");
         market.Root.SetActive(false);
-        return new ConfirmConnectPopup { QelHomepage = home, OpenSea = market, CloseButton = box.Close() };
+        return new ConfirmConnectPopup { QelHomepage = home, OpenSea = market };
     });
 
     private static ConnectData Page(Box box, string icon, string words, string go)

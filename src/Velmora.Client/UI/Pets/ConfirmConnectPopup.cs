@@ -16,8 +16,6 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
 
     public required ConnectData OpenSea { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>One of the two pages: what is seen of it, and the way there.</summary>
     public readonly record struct ConnectData(SceneObject Root, PushButton ConnectButton);
 
@@ -32,7 +30,6 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         QelHomepage.ConnectButton.SetAction(ConnectQel);
         OpenSea.ConnectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
     }

@@ -26,7 +26,6 @@ public sealed partial class PetEnhancementPopup
         var submit = sheet.CostButton(At.Size(352, 66), size: 24);
         return new PetEnhancementPopup
         {
-            CloseButton = box.Close(),
             PetSkeletonGraphic = pet,
             PetInfoView = info,
             ContentText = words,

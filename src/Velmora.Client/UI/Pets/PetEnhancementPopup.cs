@@ -20,8 +20,6 @@ public sealed partial class PetEnhancementPopup : PopupWidget
     private int _level;
     private bool _hasStones;
 
-    public required Button CloseButton { get; init; }
-
     public required Puppet PetSkeletonGraphic { get; init; }
 
     public required PetInfoView PetInfoView { get; init; }
@@ -63,14 +61,13 @@ public sealed partial class PetEnhancementPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         Slider.Slider.Changed.Subscribe(_ => ShowTarget()).AddTo(this);
         SoulStoneIconButton.SetAction(OnClickSoulStone);
-        Submit.OnSubmitSubject.Subscribe(_ =>
+        Submit.OnPaid(() =>
         {
             ActionManager.Instance.PetEnhancement(_pet.Id, Target);
             Close();
-        }).AddTo(this);
+        });
         Submit.OnClickDisabledSubject.Subscribe(_ =>
         {
             if (_hasStones)

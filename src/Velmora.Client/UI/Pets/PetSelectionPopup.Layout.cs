@@ -9,6 +9,6 @@ public sealed partial class PetSelectionPopup
     {
         var pets = box.PetInventory(At.Fill(24, 44, 22, 28), hasSelectButton: true);
         box.Banner("UI_PET_SELECT_TITLE", width: 310);
-        return new PetSelectionPopup { PetInventory = pets, CloseButton = box.Close() };
+        return new PetSelectionPopup { PetInventory = pets };
     });
 }

@@ -11,8 +11,6 @@ public sealed partial class PetSelectionPopup : PopupWidget
 
     public required PetInventory PetInventory { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>Asks for a companion; when none is free, the craft goes on at once.</summary>
     public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false)
     {
@@ -30,7 +28,6 @@ public sealed partial class PetSelectionPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         PetInventory.OnSelectedSubject.Subscribe(Choose).AddTo(this);
     }
 

@@ -12,7 +12,6 @@ public sealed partial class QelSettingPopup
         {
             QelButton = box.Button(At.Top(54, 270, 62), icon: "icon/globe").Says("UI_QEL_CONNECT"),
             OpenSeaButton = box.Button(At.Top(130, 270, 62), Dye.Heather, icon: "icon/coin").Says("UI_MARKET"),
-            CloseButton = box.Close(),
         };
     });
 }

@@ -9,12 +9,9 @@ public sealed partial class QelSettingPopup : PopupWidget
 
     public required PushButton OpenSeaButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         QelButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
         OpenSeaButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectOpenSea());
     }

@@ -26,7 +26,6 @@ public sealed partial class QuestPopup
             Scroll = board.List(
                 At.Fill(Left + 12, 50, 34, 98), new QuestScroll { Cell = QuestCell.Create, CellSize = QuestCell.Height, Spacing = 10 }),
             EmptyImage = empty.Whole,
-            CloseButton = board.Close(),
             ReceiveAllContainer = all.SceneObject,
             ReceiveAllButton = all.TextButton(At.Center(260, 56), "UI_QUEST_RECEIVE_ALL"),
         };

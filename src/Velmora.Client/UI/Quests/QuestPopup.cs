@@ -20,8 +20,6 @@ public sealed partial class QuestPopup : PopupWidget
     /// <summary>Shown when there is no quest of the chosen kind.</summary>
     public required SceneObject EmptyImage { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public required PushButton ReceiveAllButton { get; init; }
 
     public required SceneObject ReceiveAllContainer { get; init; }
@@ -83,7 +81,6 @@ public sealed partial class QuestPopup : PopupWidget
     {
         base.OnCreated();
         Tabs.Chosen.Subscribe(ChangeState).AddTo(this);
-        CloseButton.SetAction(() => Close());
         ReceiveAllButton.SetAction(ReceiveAll);
         SubmitWidget = ReceiveAllButton.Press;
         ReactiveAvatarState.ObservableQuestList.Where(list => list is not null)

@@ -40,7 +40,6 @@ public sealed partial class RankPopup
         var words = keeper.Saying(At.Across(190, 120, Side + 30, 60)).Label(At.Fill(26, 10, 22, 12), Look.Paper.At(19));
         return new RankPopup
         {
-            CloseButton = box.Close(),
             CategoryToggles = tabs,
             EquipmentToggles = kinds,
             RankObject = filled.SceneObject,

@@ -17,8 +17,6 @@ public sealed partial class RankPopup : PopupWidget
     private readonly List<RankCellPanel> _cells = [];
     private RankCategory _category;
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>In the order of <see cref="RankCategory"/>; the last one stands for all equipment.</summary>
     public required IReadOnlyList<Tab> CategoryToggles { get; init; }
 
@@ -61,7 +59,6 @@ public sealed partial class RankPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         RefreshButton.SetAction(() => UpdateCategory(_category));
         foreach (var (i, tab) in CategoryToggles.Concat(EquipmentToggles).Index())
         {

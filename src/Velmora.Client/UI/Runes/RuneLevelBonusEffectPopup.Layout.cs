@@ -14,7 +14,6 @@ public sealed partial class RuneLevelBonusEffectPopup
         box.Text(At.TopRight(48, 44, 160, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_SKILL_EFFECT");
         return new RuneLevelBonusEffectPopup
         {
-            CloseButton = box.Close(),
             Scroll = box.List(At.Fill(28, 74, 28, 30), new RuneLevelBonusEffectScroll { Cell = Tier, CellSize = Height, Spacing = 4 }),
         };
     });

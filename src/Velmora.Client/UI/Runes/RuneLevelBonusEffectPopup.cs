@@ -7,8 +7,6 @@ using Velmora.Lookup;
 /// <summary>How much the levels of all runes together are worth.</summary>
 public sealed partial class RuneLevelBonusEffectPopup : PopupWidget
 {
-    public required Button CloseButton { get; init; }
-
     public required RuneLevelBonusEffectScroll Scroll { get; init; }
 
     public void Show(int runeLevelBonus)
@@ -22,12 +20,6 @@ public sealed partial class RuneLevelBonusEffectPopup : PopupWidget
         {
             Scroll.JumpTo(here);
         }
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
     }
 
     private static IEnumerable<RuneLevelBonusTier> GetTiers()

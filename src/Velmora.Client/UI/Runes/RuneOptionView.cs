@@ -60,18 +60,14 @@ public sealed class RuneOptionView : Component
     private void Show(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? next)
     {
         Power.ShowChange(L10nManager.Localize("UI_CP"), Number(now.Cp), next is null ? null : Number(next.Cp));
-        for (var i = 0; i < Stats.Count; i++)
+        Stats.Show([.. now.Stats.Index()], (line, stat) =>
         {
-            Stats[i].SceneObject.SetActive(i < now.Stats.Count);
-            if (i < now.Stats.Count)
-            {
-                var type = now.Stats[i].Stat.StatType;
-                string? Value(RuneOptionSheet.Row.RuneOptionInfo? option) =>
-                    option?.Stats.ElementAtOrDefault(i).Stat is { } stat ? type.ValueToString(stat.TotalValue) : null;
-                Stats[i].ShowChange(type.GetAcronym(), Value(now)!, Value(next));
-            }
-        }
-
+            var type = stat.Item.Stat.StatType;
+            var grown = next?.Stats.ElementAtOrDefault(stat.Index).Stat;
+            line.ShowChange(
+                type.GetAcronym(), type.ValueToString(stat.Item.Stat.TotalValue),
+                grown is null ? null : type.ValueToString(grown.TotalValue));
+        });
         Skill.SceneObject.SetActive(now.SkillId != 0);
         Skill.Rect.AnchoredPosition = new(0, -SkillTop - (now.Stats.Count * LineHeight));
         if (now.SkillId != 0)

@@ -130,16 +130,8 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
     private void ShowOption(RuneOptionSheet.Row.RuneOptionInfo? option)
     {
         CpText.Text = option is null ? string.Empty : Numbers.Power(option.Cp);
-        for (var i = 0; i < StatViewList.Count; i++)
-        {
-            var stat = option?.Stats.ElementAtOrDefault(i).Stat;
-            StatViewList[i].SceneObject.SetActive(stat is not null);
-            if (stat is not null)
-            {
-                StatViewList[i].Show(stat.StatType.GetAcronym(), stat.StatType.ValueToString(stat.TotalValue, isSigned: true));
-            }
-        }
-
+        StatViewList.Show(option?.Stats ?? [], (view, entry) => view.Show(
+            entry.Stat.StatType.GetAcronym(), entry.Stat.StatType.ValueToString(entry.Stat.TotalValue, isSigned: true)));
         Skill.SceneObject.SetActive(option is { SkillId: not 0 });
         if (option is { SkillId: not 0 })
         {

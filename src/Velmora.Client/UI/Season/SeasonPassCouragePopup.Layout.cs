@@ -35,7 +35,6 @@ public sealed partial class SeasonPassCouragePopup
             Arena = arena,
             Worldboss = boss,
             OtherActions = others,
-            CloseButton = box.Close(),
         };
     });
 

@@ -16,8 +16,6 @@ public sealed partial class SeasonPassCouragePopup : PopupWidget
 
     public required IReadOnlyDictionary<ActionType, Label> OtherActions { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public override void Show(bool ignoreShowAnimation = false)
     {
         Arena.Text = PointsOf(ActionType.battle_arena);
@@ -29,12 +27,6 @@ public sealed partial class SeasonPassCouragePopup : PopupWidget
         }
 
         base.Show(ignoreShowAnimation);
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
     }
 
     private static string PointsOf(ActionType action) =>

@@ -13,7 +13,7 @@ public sealed partial class SeasonPassNewPopup
         var content = view.Text(At.Along(14, 52, 30, 30), Look.Caption.At(18) with { Wraps = true }, "UI_SEASONPASS_NEW_CONTENT");
         return new SeasonPassNewPopup
         {
-            CloseButton = box.Close(), SeasonPassButton = box.TextButton(At.Bottom(26, 260, 62), "UI_SEASONPASS_GO"),
+            SeasonPassButton = box.TextButton(At.Bottom(26, 260, 62), "UI_SEASONPASS_GO"),
             TitleText = title, ContentText = content,
         };
     });

@@ -13,8 +13,6 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
     /// <summary>The player has not seen this season yet.</summary>
     public static bool HasUnread => !EngineHost.Current.Services.Preferences.Has(LastReadingDayBySeasonId);
 
-    public required Button CloseButton { get; init; }
-
     public required PushButton SeasonPassButton { get; init; }
 
     public required Label TitleText { get; init; }
@@ -45,7 +43,6 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         SubmitWidget = SeasonPassButton.Press;
         SeasonPassButton.SetAction(() =>
         {

@@ -18,7 +18,6 @@ public sealed partial class ClanRankPopup
             MissingObject = missing.Whole,
             MissingText = missing,
             PreloadingObject = board.Spinner(At.Center(70, 70)).SceneObject,
-            CloseButton = board.Close(),
         };
     });
 }

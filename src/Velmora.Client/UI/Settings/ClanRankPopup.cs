@@ -11,8 +11,6 @@ public sealed partial class ClanRankPopup : PopupWidget
 {
     private readonly List<ClanRankCell> _cells = [];
 
-    public required Button CloseButton { get; init; }
-
     public required ClanRankCell MyInfo { get; init; }
 
     public required ScrollView ClanRankScroll { get; init; }
@@ -29,12 +27,6 @@ public sealed partial class ClanRankPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         FillDataAsync().Forget("The clans");
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
     }
 
     private async Task FillDataAsync()
@@ -63,20 +55,7 @@ public sealed partial class ClanRankPopup : PopupWidget
 
     private void Fill(ClanLeaderboardResponse answer)
     {
-        while (_cells.Count < answer.Leaderboard.Count)
-        {
-            _cells.Add(Cell());
-        }
-
-        for (var i = 0; i < _cells.Count; i++)
-        {
-            _cells[i].SceneObject.SetActive(i < answer.Leaderboard.Count);
-            if (i < answer.Leaderboard.Count)
-            {
-                _cells[i].Show(answer.Leaderboard[i]);
-            }
-        }
-
+        _cells.Fill(Cell, answer.Leaderboard, (cell, clan) => cell.Show(clan));
         ClanRankScroll.Content.AnchoredPosition = default;
         MyInfo.SceneObject.SetActive(answer.MyClan is not null);
         if (answer.MyClan is { } mine)

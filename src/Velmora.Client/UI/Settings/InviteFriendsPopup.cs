@@ -117,7 +117,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
             return;
         }
 
-        if (LoginSystem.IsOwnKey(code))
+        if (KeyText.IsOwn(code))
         {
             ShowError(L10nManager.Localize("UI_OWN_KEY"));
             return;

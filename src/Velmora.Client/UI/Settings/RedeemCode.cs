@@ -35,7 +35,7 @@ public sealed class RedeemCode : Component
             return;
         }
 
-        if (LoginSystem.IsOwnKey(code))
+        if (KeyText.IsOwn(code))
         {
             CodeField.Text = string.Empty;
             CodeField.Focus();

@@ -179,7 +179,7 @@ public sealed partial class SettingPopup : PopupWidget
             .AddTo(this);
         PrivateKeyCopyButton.Clicked.Debounce(TimeSpan.FromMinutes(1)).Subscribe(_ => TakeBackCopiedKey()).AddTo(this);
         Own(Disposable.Create(TakeBackCopiedKey)); // the program ends
-        AddressShareButton.SetAction(LoginSystem.ShareKey);
+        AddressShareButton.SetAction(KeyPictures.Share);
         RedeemCodeButton.SetAction(() => RedeemCode.Show());
         RedeemCode.OnRequested.Subscribe(_ => Close(true)).AddTo(this);
         ResetStoreButton.SetAction(Game.ResetStore);

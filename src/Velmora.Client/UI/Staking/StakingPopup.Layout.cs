@@ -60,7 +60,6 @@ public sealed partial class StakingPopup
             UnbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_STAKING_UNBOND", Dye.Heather),
             MigrateButton = Begin("UI_STAKING_MIGRATE"),
             StakingStartButton = Begin("UI_STAKING_START"),
-            CloseButton = board.Close(),
             StakingInformationObject = story.SceneObject,
             StakingLevelImage = story.Framed(At.TopLeft(32, 32, 360, 322), "vista/savings/growth"),
             StakingRewardImage = story.Framed(At.TopRight(32, 32, 360, 322), "vista/savings/harvest"),

@@ -67,8 +67,6 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required PushButton UnbondButton { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public required PushButton MigrateButton { get; init; }
 
     public required PushButton StakingStartButton { get; init; }
@@ -163,7 +161,6 @@ public sealed partial class StakingPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         CurrentBenefitsTabButton.Changed.Where(on => on && States.Instance.StakeStateV2 is null).Subscribe(_ =>
         {
             LevelBenefitsTabButton.IsOn = true;
@@ -280,15 +277,7 @@ public sealed partial class StakingPopup : PopupWidget
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
         var harvests = left == 0 ? ((tip - stake!.Value.ClaimableBlockIndex) / interval) + 1 : 1;
         var rewards = StakeYield.Of(level, Staked, harvests);
-        for (var i = 0; i < InterestBenefitsViews.Count; i++)
-        {
-            InterestBenefitsViews[i].SceneObject.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-            {
-                rewards[i].ShowIn(InterestBenefitsViews[i]);
-            }
-        }
-
+        InterestBenefitsViews.Show(rewards, (view, reward) => reward.ShowIn(view));
         RemainingBlockText.Text = left.BlockRangeToCountdown();
         ArchiveButton.Interactable = states.HasHarvest && !LoadingHelper.ClaimStakeReward.Value;
         ShowLevels(level);

@@ -13,7 +13,6 @@ public sealed partial class OutfitInfoListPopup
         return new OutfitInfoListPopup
         {
             Board = box.Rect,
-            CloseButton = box.Close(),
             Scroll = box.List(At.Fill(28, 48, 28, 30), new RandomOutfitScroll { Cell = Outfit, CellSize = Height, Spacing = Gap }),
         };
     });

@@ -13,8 +13,6 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
 
     public required RectTransform Board { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     /// <summary>Lists the looks that the present friendship allows.</summary>
     public void Show(ItemSubType subType, bool ignoreShowAnimation = false)
     {
@@ -24,11 +22,5 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
         Board.Size = Board.Size with { Y = Math.Min(Most, Rims + (rows.Length * (Height + Gap))) };
         var grade = CustomCrafts.GetGrade(subType, ReactiveAvatarState.Relationship);
         Scroll.UpdateData(rows.Select(row => (row.IconId, grade, (decimal)row.Ratio / rows.Sum(other => other.Ratio))), jumpToFirst: true);
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
     }
 }

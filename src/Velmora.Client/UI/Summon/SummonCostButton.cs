@@ -55,7 +55,7 @@ public sealed class SummonCostButton : Component
     protected override void OnCreated()
     {
         Cost.Button.Settle = VisitorScreen.TimeToStop;
-        Button.OnSubmitSubject.Subscribe(_ => Widget.Find<Summon>().SummonAction(_row!, _count)).AddTo(this);
+        Button.OnPaid(() => Widget.Find<Summon>().SummonAction(_row!, _count));
         Button.OnClickDisabledSubject.Subscribe(_ =>
             OneLineSystem.Tell("NOTIFICATION_SUMMONING"))
             .AddTo(this);

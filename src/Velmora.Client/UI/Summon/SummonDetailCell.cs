@@ -54,12 +54,7 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
         PercentText.SceneObject.SetActive(detail.Ratio > 0);
         PercentText.Text = GetRatioString(detail.Ratio);
         var stats = detail.Stats.Distinct().ToArray();
-        for (var i = 0; i < StatTexts.Count; i++)
-        {
-            StatTexts[i].SceneObject.SetActive(i < stats.Length);
-            StatTexts[i].Text = i < stats.Length ? stats[i].GetAcronym() : string.Empty;
-        }
-
+        StatTexts.Show(stats, (text, stat) => text.Text = stat.GetAcronym());
         SkillObject.SetActive(detail.Skill is not null);
         SkillText.Text = detail.SkillName;
     }

@@ -23,7 +23,6 @@ public sealed partial class SummonDetailPopup
         var paper = sheet.Parchment(At.Along(0, 122));
         return new SummonDetailPopup
         {
-            CloseButton = box.Close(),
             TitleText = box.Banner(width: 360),
             CombatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
             GradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),

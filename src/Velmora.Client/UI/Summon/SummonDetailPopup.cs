@@ -11,8 +11,6 @@ using Velmora.UI.Model;
 /// <summary>One of the things from nearby; what can be worn is seen on the hero.</summary>
 public sealed partial class SummonDetailPopup : PopupWidget
 {
-    public required Button CloseButton { get; init; }
-
     public required Label CombatPointText { get; init; }
 
     public required Label GradeText { get; init; }
@@ -56,12 +54,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
         var options = detail.StatTexts.ToArray();
         OptionsTitle.SetActive(options.Length > 0);
-        for (var i = 0; i < OptionTexts.Count; i++)
-        {
-            OptionTexts[i].SceneObject.SetActive(i < options.Length);
-            OptionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
-        }
-
+        OptionTexts.Show(options, (line, option) => line.Text = option);
         var text = detail.Skill?.Text ?? detail.CostumeRow?.GetLocalizedDescription();
         SkillTitle.Text = detail.SkillName;
         SkillContent.Text = text ?? string.Empty;
@@ -92,6 +85,6 @@ public sealed partial class SummonDetailPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        CloseButton.SetAction(() => Close());
+        Cross.SetAction(() => Close());
     }
 }

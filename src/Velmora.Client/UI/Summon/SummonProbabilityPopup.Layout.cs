@@ -11,7 +11,6 @@ public sealed partial class SummonProbabilityPopup
         var tabs = box.WordTabs(At.TopLeft(30, 38, 270, 44), "UI_CHANCES", "UI_SUMMON_SKILLS");
         return new SummonProbabilityPopup
         {
-            CloseButton = box.Close(),
             Scroll = box.List(
                 At.Fill(28, 88, 28, 28),
                 new SummonDetailScroll { Cell = SummonDetailPieces.Create, CellSize = SummonDetailPieces.Height, Spacing = 6 }),

@@ -12,8 +12,6 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
 {
     private SummonSheet.Row? _dearest;
 
-    public required Button CloseButton { get; init; }
-
     public required SummonDetailScroll Scroll { get; init; }
 
     public required Label TitleText { get; init; }
@@ -69,7 +67,6 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         SkillsTab.Changed.Where(on => on).Subscribe(_ =>
         {
             ChancesTab.SetSilently(true);

@@ -116,18 +116,10 @@ public sealed partial class SummonResultPopup : PopupWidget
         SummonItemViewParentObject.SetActive(count == 10);
         ManySummonItemViewParentObject.SetActive(count is not (1 or 10));
         Thing[] things = [.. drawn.OrderByDescending(thing => thing.Grade)];
-        for (var i = 0; i < cells.Count; i++)
+        cells.Show(things, (cell, thing) => thing.Fill(cell));
+        for (var i = 1; count == 10 && i < things.Length; i++)
         {
-            cells[i].SceneObject.SetActive(i < things.Length);
-            if (i < things.Length)
-            {
-                things[i].Fill(cells[i]);
-            }
-
-            if (count == 10 && i > 0 && i < things.Length)
-            {
-                OnRing(i - 1, things.Length - 1).Place(cells[i].Rect, null, null);
-            }
+            OnRing(i - 1, things.Length - 1).Place(cells[i].Rect, null, null);
         }
 
         SetButtons(row, count);

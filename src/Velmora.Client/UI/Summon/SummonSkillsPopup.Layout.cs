@@ -12,7 +12,6 @@ public sealed partial class SummonSkillsPopup
         box.Banner("UI_SUMMON_SKILLS", width: 280);
         return new SummonSkillsPopup
         {
-            CloseButton = box.Close(),
             Scroll = box.List(At.Fill(28, 46, 28, 28), new SummonSkillsScroll { Cell = Cell, CellSize = Height, Spacing = 10 }),
         };
     });

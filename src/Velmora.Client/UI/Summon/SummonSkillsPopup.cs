@@ -7,8 +7,6 @@ using Velmora.UI.Model;
 /// <summary>The skills that may come with what a summon gives, the rarest first.</summary>
 public sealed partial class SummonSkillsPopup : PopupWidget
 {
-    public required Button CloseButton { get; init; }
-
     public required SummonSkillsScroll Scroll { get; init; }
 
     public void Show(SummonSheet.Row summonRow, bool ignoreShowAnimation = false)
@@ -21,10 +19,4 @@ public sealed partial class SummonSkillsPopup : PopupWidget
     internal static IEnumerable<SummonDetail> GetDetails(SummonSheet.Row row) => row.Recipes.Where(recipe => recipe.RecipeId > 0)
         .Select(recipe => new SummonDetail(recipe.RecipeId) { Ratio = (float)recipe.Ratio / row.TotalRatio() })
         .Where(detail => detail.Skill is not null);
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseButton.SetAction(() => Close());
-    }
 }

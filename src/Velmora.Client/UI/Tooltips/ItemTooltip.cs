@@ -127,14 +127,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
     protected void ShowPlaces(IReadOnlyList<AcquisitionPlace> places)
     {
         AcquisitionGroup.SetActive(places.Count > 0);
-        for (var i = 0; i < AcquisitionPlaceButtons.Count; i++)
-        {
-            AcquisitionPlaceButtons[i].SceneObject.SetActive(i < places.Count);
-            if (i < places.Count)
-            {
-                AcquisitionPlaceButtons[i].Show(places[i]);
-            }
-        }
+        AcquisitionPlaceButtons.Show(places, (button, place) => button.Show(place));
     }
 
     private void Submit()

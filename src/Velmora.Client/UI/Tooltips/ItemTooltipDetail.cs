@@ -157,18 +157,12 @@ public sealed class ItemTooltipDetail : Component
 
     private static void Fill(IReadOnlyList<FactLine> lines, IReadOnlyList<(StatType Type, long Value, int Count)> stats, bool isSigned)
     {
-        for (var i = 0; i < lines.Count; i++)
+        lines.Show(stats, (line, stat) =>
         {
-            lines[i].SceneObject.SetActive(i < stats.Count);
-            if (i < stats.Count)
-            {
-                lines[i].Name.Text = stats[i].Type.GetAcronym();
-                lines[i].Value.Text = isSigned
-                    ? stats[i].Type.ValueToString(stats[i].Value, isSigned: true)
-                    : stats[i].Type.ValueToLongString(stats[i].Value);
-                lines[i].Stars.Value = stats[i].Count;
-            }
-        }
+            line.Name.Text = stat.Type.GetAcronym();
+            line.Value.Text = isSigned ? stat.Type.ValueToString(stat.Value, isSigned: true) : stat.Type.ValueToLongString(stat.Value);
+            line.Stars.Value = stat.Count;
+        });
     }
 
     private void ShowSkills(ItemUsable? item)

@@ -55,16 +55,17 @@ internal static class TowerRules
     public static void TakeOffWhatIsForbidden(InfiniteTowerFloorSheet.Row floor)
     {
         var things = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
-        var runes = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower];
+        var runes = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower].GetRuneSlot();
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
         ItemBase[] worn = [.. equipments, .. costumes];
         var forbidden = worn.Where(item => !floor.Allows(item)).ToArray();
         KeptOutfit.PutAside(
             States.Instance.CurrentAvatarState!.Address,
-            worn.Where(item => forbidden.Any(other => other.ItemSubType == item.ItemSubType)).Select(IdOf));
+            worn.Where(item => forbidden.Any(other => other.ItemSubType == item.ItemSubType)).Select(IdOf),
+            runes.ConvertAll(slot => slot.RuneId is { } id && !floor.Allows(id) ? id : 0));
         things.Equipments.RemoveAll(forbidden.Select(IdOf).Contains);
         things.Costumes.RemoveAll(forbidden.Select(IdOf).Contains);
-        foreach (var slot in runes.GetRuneSlot().Where(slot => slot.RuneId is { } id && !floor.Allows(id)))
+        foreach (var slot in runes.Where(slot => slot.RuneId is { } id && !floor.Allows(id)))
         {
             slot.Unequip();
         }

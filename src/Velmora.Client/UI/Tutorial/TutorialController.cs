@@ -45,11 +45,8 @@ public sealed class TutorialController
 
     public int LastPlayedTutorialId { get; private set; }
 
-    /// <summary>The first steps can be skipped only when another hero has been led through them.</summary>
-    internal bool CanSkip =>
-        LastPlayedTutorialId > 50011
-            || States.Instance.AvatarStates.Values.Any(hero => hero.Address != States.Instance.CurrentAvatarState?.Address
-                && HeroMemory.Read(CheckPointKey, hero.Address) is < 0 or > 50011);
+    /// <summary>Every hero is led through the first lessons.</summary>
+    internal bool CanSkip => LastPlayedTutorialId > 50011;
 
     /// <summary>
     /// A positive number is the step to go on with, a negative one the lesson that is done. Whoever has made a sword
@@ -114,9 +111,9 @@ public sealed class TutorialController
         _isLessonOfStage = isLessonOfStage;
         LastPlayedTutorialId = id;
         Mark(step);
-        if (id == Gifts && !HasCalled && DustOfNewHero.ToArray() is { Length: > 0 } dust && HeroMemory.Once("TUTORIAL_GIFTS"))
+        if (id == Gifts && !HasCalled && GiftsOfNewHero.ToArray() is { Length: > 0 } gifts && HeroMemory.Once("TUTORIAL_GIFTS"))
         {
-            Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(dust, "UI_TUTORIAL_5_CLAIM_REWARD"));
+            Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(gifts, "UI_TUTORIAL_5_CLAIM_REWARD"));
         }
 
         MainCanvas.Instance.IsTutorialMaskUp = true;
@@ -184,19 +181,31 @@ public sealed class TutorialController
         };
     }
 
-    /// <summary>What is left of the silver dust with which each hero sets out. The lesson spends it.</summary>
-    internal static IEnumerable<MailReward> DustOfNewHero => TableSheets.Instance.CreateAvatarItemSheet.Values
-        .Where(gift => gift.ItemId == (int)CostType.SilverDust)
-        .Select(gift => Math.Min(gift.Count, HeldOf(gift.ItemId)))
-        .Where(count => count > 0)
-        .Select(count => new MailReward(
-            ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[(int)CostType.SilverDust]), count));
+    /// <summary>What the hero still has of the gifts with which each one sets out, but for the aura, which he is about to find.</summary>
+    internal static IEnumerable<MailReward> GiftsOfNewHero =>
+    [
+        .. TableSheets.Instance.CreateAvatarItemSheet.Values
+            .Where(gift => TableSheets.Instance.ItemSheet.ContainsKey(gift.ItemId))
+            .Select(gift => (Row: TableSheets.Instance.ItemSheet[gift.ItemId], Count: Math.Min(gift.Count, HeldOf(gift.ItemId))))
+            .Where(gift => gift.Count > 0)
+            .SelectMany(gift => gift.Row switch
+            {
+                { ItemSubType: ItemSubType.Aura } => [],
+                MaterialItemSheet.Row material => [new(ItemFactory.CreateMaterial(material), gift.Count)],
+                var row => Enumerable.Range(0, gift.Count)
+                    .Select(_ => new MailReward(ItemFactory.CreateItem(row, new Libzarn.Action.Random(0)), 1)),
+            }),
+        .. TableSheets.Instance.CreateAvatarFavSheet.Values
+            .Select(gift => (gift.Currency, Count: (int)Math.Min(gift.Quantity, StageInformation.HeldOf(gift.Currency.Ticker))))
+            .Where(gift => gift.Count > 0)
+            .Select(gift => new MailReward(gift.Currency * gift.Count, gift.Count)),
+    ];
 
     private static int HeldOf(int itemId) => States.Instance.CurrentAvatarState!.Inventory.Items
         .Where(entry => entry.ItemBase.Id == itemId)
         .Sum(entry => entry.Count);
 
-    /// <summary>The first call, after the hero has called; and gifts from outside, where nobody outside can give any.</summary>
+    /// <summary>The first call, after the hero has called; and the page of gifts, where there is none.</summary>
     private static bool IsNeedless(int stageId) => stageId switch
     {
         5 => HasCalled,

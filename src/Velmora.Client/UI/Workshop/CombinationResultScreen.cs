@@ -54,11 +54,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         Theatre.Set(ItemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
         Theatre.SetSkills(ItemSkillOptionViews, info);
         var found = stats.Sum(stat => stat.Count) + info.SkillOptions.Count;
-        for (var i = 0; i < ItemOptionIconViews.Count; i++)
-        {
-            ItemOptionIconViews[i].SceneObject.SetActive(i < found);
-        }
-
+        ItemOptionIconViews.ShowFirst(found);
         Show(ignoreShowAnimation: true);
         Perform(Present(itemUsable.Grade, isGreat, Theatre.PowersOf(info)));
     }

@@ -4,6 +4,7 @@ using R3;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>Finishes all works at once, for hourglasses.</summary>
@@ -30,11 +31,11 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        RapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
+        RapidCombinationButton.OnPaid(() =>
         {
             Find<CombinationSlotsPopup>().Hurry(_slotStateList);
             Close();
-        }).AddTo(this);
+        });
     }
 
     protected override void OnActivated()
@@ -54,16 +55,8 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     private void UpdateView()
     {
         _slotStateList = [.. _slotStateList.Where(state => !state.IsAlmostDone())];
-        for (var i = 0; i < ItemViews.Count; i++)
-        {
-            var item = _slotStateList.ElementAtOrDefault(i)?.Result?.ItemUsable;
-            ItemViews[i].SceneObject.SetActive(item is not null);
-            if (item is not null)
-            {
-                ItemViews[i].Show(item);
-            }
-        }
-
+        ItemViews.Show(
+            [.. _slotStateList.Select(state => state.Result?.ItemUsable).OfType<ItemUsable>()], (view, item) => view.Show(item));
         Board.SizeDelta = Board.SizeDelta with { Y = Around + (Line * ((_slotStateList.Count + Columns - 1) / Columns)) };
         RapidCombinationButton.Conditional().SetCost(CostType.Hourglass, _slotStateList.Sum(CraftSends.GetOpenCost));
         RapidCombinationButton.Conditional().Interactable = _slotStateList.Count > 0;

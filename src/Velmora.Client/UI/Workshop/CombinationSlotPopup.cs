@@ -63,11 +63,11 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        RapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
+        RapidCombinationButton.OnPaid(() =>
         {
             Find<CombinationSlotsPopup>().Hurry(_slotState!);
             Close();
-        }).AddTo(this);
+        });
     }
 
     protected override void OnActivated()

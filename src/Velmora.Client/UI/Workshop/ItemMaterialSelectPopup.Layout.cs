@@ -24,7 +24,6 @@ public sealed partial class ItemMaterialSelectPopup
             CountText = rail.Figures(At.Fill(8, 4, 8, 4)),
             Scroll = content.With(new ItemMaterialSelectScroll { View = scroll, CellTemplate = () => Choice(content) }),
             CombineButton = box.TextButton(At.Bottom(24, 280, 64), "UI_WORKSHOP_CRAFT").Large(),
-            CloseButton = box.Close(),
         };
     });
 

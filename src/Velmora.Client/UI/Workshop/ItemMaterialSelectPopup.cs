@@ -35,8 +35,6 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
 
     public required ItemMaterialSelectScroll Scroll { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     private int Missing => _row.RequiredMaterialsCount - _chosen.Values.Sum();
 
     public void Show(EventMaterialItemRecipeSheet.Row recipe, Action<Dictionary<int, int>> onSubmit)
@@ -61,7 +59,6 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         CombineButton.SetAction(() =>
         {
             var given = _chosen.Where(entry => entry.Value > 0).ToDictionary();
@@ -103,21 +100,15 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
 
     private void Update()
     {
-        for (var i = 0; i < _cells.Count; i++)
+        _cells.Show(_offers, (cell, id) =>
         {
-            _cells[i].SceneObject.SetActive(i < _offers.Count);
-            if (i < _offers.Count)
-            {
-                var id = _offers[i];
-                var material = TableSheets.Instance.MaterialItemSheet[id];
-                var held = Held(id);
-                _cells[i].ItemView.Show(material, held, marks: held > 0 ? CellMarks.None : CellMarks.Dim);
-                _cells[i].ItemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
-                _cells[i].CanChoose(held > 0);
-                Write(_cells[i].CountInputField, _chosen.GetValueOrDefault(id));
-            }
-        }
-
+            var material = TableSheets.Instance.MaterialItemSheet[id];
+            var held = Held(id);
+            cell.ItemView.Show(material, held, marks: held > 0 ? CellMarks.None : CellMarks.Dim);
+            cell.ItemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
+            cell.CanChoose(held > 0);
+            Write(cell.CountInputField, _chosen.GetValueOrDefault(id));
+        });
         var given = _chosen.Values.Sum();
         CountText.Text = Numbers.Of(given, _row.RequiredMaterialsCount);
         SelectCountBar.Value = (float)given / _row.RequiredMaterialsCount;

@@ -14,13 +14,6 @@ public sealed class RecipeRow : Component
     public void Show(int grade, IReadOnlyList<SheetRow<int>> recipes)
     {
         GradeTitleContent.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), grade);
-        for (var i = 0; i < RecipeCells.Count; i++)
-        {
-            RecipeCells[i].SceneObject.SetActive(i < recipes.Count);
-            if (i < recipes.Count)
-            {
-                RecipeCells[i].Show(recipes[i], checkLocked: true);
-            }
-        }
+        RecipeCells.Show(recipes, (cell, recipe) => cell.Show(recipe, checkLocked: true));
     }
 }

@@ -30,17 +30,9 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         var tables = TableSheets.Instance;
         (int Id, int Count)[] priced = [.. materials.Where(material => tables.CrystalMaterialCostSheet.ContainsKey(material.Key))
             .Select(material => (material.Key, material.Value))];
-        for (var i = 0; i < ItemViews.Count; i++)
-        {
-            ItemViews[i].SceneObject.SetActive(i < priced.Length);
-            if (i < priced.Length)
-            {
-                var (id, count) = priced[i];
-                ItemViews[i].SetData(
-                    tables.MaterialItemSheet[id], CostType.Crystal, count, tables.CrystalMaterialCostSheet[id].CRYSTAL * count);
-            }
-        }
-
+        ItemViews.Show(priced, (view, material) => view.SetData(
+            tables.MaterialItemSheet[material.Id], CostType.Crystal, material.Count,
+            tables.CrystalMaterialCostSheet[material.Id].CRYSTAL * material.Count));
         var sum = priced.Aggregate(
             Currencies.Crystal * 0,
             (all, next) => all + CrystalCalculator.CalculateMaterialCost(next.Id, next.Count, tables.CrystalMaterialCostSheet));

@@ -15,18 +15,9 @@ public sealed class RequiredItemRecipeView : Component
 
     public void SetData(params IReadOnlyList<(int Id, int Count)> materials)
     {
-        for (var i = 0; i < RequiredItemViews.Count; i++)
-        {
-            RequiredItemViews[i].SceneObject.SetActive(i < materials.Count);
-            if (i < materials.Count)
-            {
-                var (id, count) = materials[i];
-                RequiredItemViews[i].Show(
-                    TableSheets.Instance.MaterialItemSheet[id],
-                    States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0, count);
-            }
-        }
-
+        RequiredItemViews.Show(materials, (view, material) => view.Show(
+            TableSheets.Instance.MaterialItemSheet[material.Id],
+            States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(material.Id) ?? 0, material.Count));
         PlusImage.SetActive(materials.Count > 1);
     }
 

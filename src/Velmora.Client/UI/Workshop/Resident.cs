@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.ViewData;
 
 /// <summary>Somebody who lives in a place. Now and then he does some work, and whoever touches him is greeted.</summary>
 public sealed class Resident : Component, IPointerEnter
@@ -16,6 +17,13 @@ public sealed class Resident : Component, IPointerEnter
 
     /// <summary>Where his hammer lands, if it is heard.</summary>
     public Burst? Sparks { get; init; }
+
+    /// <summary>Moves the resident before or behind others; without an order, the present one stays.</summary>
+    public void SetSortingLayer(LayerType layer, int? order = null)
+    {
+        Figure.SortingLayer = layer.ToLayerName();
+        Figure.SortingOrder = order ?? Figure.SortingOrder;
+    }
 
     /// <summary>He sees who comes near.</summary>
     public void OnPointerEnter(PointerEvent e)

@@ -282,12 +282,7 @@ public sealed class SubRecipeView : Component
     {
         TitleText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
         StatPaper.SetActive(stats.Count > 0);
-        for (var i = 0; i < MainStatTexts.Count; i++)
-        {
-            MainStatTexts[i].SceneObject.SetActive(i < stats.Count);
-            MainStatTexts[i].Text = i < stats.Count ? stats[i].OwnStatToString() : string.Empty;
-        }
-
+        MainStatTexts.Show(stats, (text, stat) => text.Text = stat.OwnStatToString());
         if (ExpText is not null)
         {
             ExpText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? Numbers.Experience(exp) : string.Empty;

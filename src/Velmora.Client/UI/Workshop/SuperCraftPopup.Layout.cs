@@ -5,7 +5,7 @@ using Velmora.Engine;
 public sealed partial class SuperCraftPopup
 {
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
-        [new(TutorialTargetType.CombineEquipmentSuperCraftPopupClose, CloseButton)];
+        [new(TutorialTargetType.CombineEquipmentSuperCraftPopupClose, Cross)];
 
     [Template("UI/Prefabs/UI_SuperCraftPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SuperCraftPopup", 480, 488, box =>
@@ -33,7 +33,6 @@ public sealed partial class SuperCraftPopup
             BasicRecipeTab = normal[0],
             PremiumRecipeTab = normal[1],
             LegendaryRecipeTabGroup = new(rare[0].Group!.SceneObject, rare),
-            CloseButton = box.Close(),
         };
     });
 }

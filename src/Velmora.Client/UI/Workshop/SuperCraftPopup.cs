@@ -40,8 +40,6 @@ public sealed partial class SuperCraftPopup : PopupWidget
 
     public required SubRecipeView.RecipeTabGroup LegendaryRecipeTabGroup { get; init; }
 
-    public required Button CloseButton { get; init; }
-
     public void Show(EquipmentItemRecipeSheet.Row recipeRow, bool canSuperCraft, bool ignoreAnimation = false)
     {
         _recipeRow = recipeRow;
@@ -53,12 +51,10 @@ public sealed partial class SuperCraftPopup : PopupWidget
         NormalRecipeTabGroup.SetActive(!isLegendary);
         LegendaryRecipeTabGroup.ToggleGroup.SetActive(isLegendary);
         var names = RecipeModel.TabNamesOf(recipeRow.Id);
-        for (var i = 0; i < LegendaryRecipeTabGroup.RecipeTabs.Count; i++)
+        LegendaryRecipeTabGroup.RecipeTabs.Show([.. names.Take(recipeRow.SubRecipeIds.Count)], (tab, name) => tab.Label.Text = name);
+        foreach (var tab in LegendaryRecipeTabGroup.RecipeTabs)
         {
-            var tab = LegendaryRecipeTabGroup.RecipeTabs[i];
             tab.SetSilently(false);
-            tab.SceneObject.SetActive(i < names.Count && i < recipeRow.SubRecipeIds.Count);
-            tab.Label.Text = i < names.Count ? names[i] : string.Empty;
         }
 
         PremiumRecipeTab.SetSilently(!isLegendary);
@@ -70,10 +66,9 @@ public sealed partial class SuperCraftPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
         _craft = SuperCraftButton.Conditional();
-        _craft.OnSubmitSubject.Subscribe(_ => Find<PetSelectionPopup>().Show(
-            new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction)).AddTo(this);
+        _craft.OnPaid(() => Find<PetSelectionPopup>().Show(
+            new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction));
         _craft.OnClickDisabledSubject.Subscribe(_ => Refuse(
             !_canSuperCraft ? "UI_SUPER_CRAFT_NOT_READY"
             : _way is null ? "UI_WORKSHOP_CHOOSE_WAY"

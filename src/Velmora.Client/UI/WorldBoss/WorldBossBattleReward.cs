@@ -30,17 +30,9 @@ public sealed class WorldBossBattleReward : Component
         {
             var boost = BoostScheduleFrontHelper.FindActiveNow(target, bossId);
             var best = rows.OrderByDescending(row => row.Rank).ToList();
-            for (var i = 0; i < items.Count; i++)
-            {
-                items[i].SceneObject.SetActive(i < best.Count);
-                if (i < best.Count)
-                {
-                    var runes = WorldBossFrontHelper.ApplyRuneRewardBoost(boost, best[i].RuneMin, best[i].RuneMax, bossId, best[i].Rank);
-                    items[i].Set(
-                        runes, WorldBossHelper.ApplyRewardBoost(boost, best[i].Crystal),
-                        WorldBossHelper.ApplyRewardBoost(boost, best[i].Circle));
-                }
-            }
+            items.Show(best, (item, row) => item.Set(
+                WorldBossFrontHelper.ApplyRuneRewardBoost(boost, row.RuneMin, row.RuneMax, bossId, row.Rank),
+                WorldBossHelper.ApplyRewardBoost(boost, row.Crystal), WorldBossHelper.ApplyRewardBoost(boost, row.Circle)));
         }
     }
 

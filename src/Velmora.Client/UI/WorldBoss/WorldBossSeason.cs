@@ -51,11 +51,7 @@ public sealed class WorldBossSeason : Component
         var full = TableSheets.Instance.WorldBossGlobalHpSheet.TryGetValue(level, out var row) ? row.Hp : boss?.CurrentHp ?? 1;
         UpdateBossInformation(level, boss?.CurrentHp ?? full, full);
         var runes = WorldBossFrontHelper.GetRunes(bossId);
-        for (var i = 0; i < RuneIcons.Count; i++)
-        {
-            RuneIcons[i].SceneObject.SetActive(i < runes.Count);
-            RuneIcons[i].Sprite = i < runes.Count ? SpriteHelper.GetFavIcon(runes[i].Ticker) : null;
-        }
+        RuneIcons.Show(runes, (icon, rune) => icon.Sprite = SpriteHelper.GetFavIcon(rune.Ticker));
     }
 
     public void UpdateBossInformation(int level, BigInteger curHp, BigInteger maxHp)

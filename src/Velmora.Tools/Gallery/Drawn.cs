@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.UI;
 
 /// <summary>Screens of the client in one state each. What a widget shows in every state is told by its sample.</summary>
-internal static class Views
+internal static class Drawn
 {
     /// <param name="page">The name of the picture.</param>
     /// <param name="fill">What this state adds to the sample.</param>

@@ -1,4 +1,4 @@
-namespace Velmora.Client.Tests;
+namespace Velmora.Tools.Worlds;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
@@ -26,8 +26,11 @@ internal sealed class TestGame : IDisposable
 {
     private readonly ActionRenderer _renderer = new();
 
-    public TestGame(Action<TestHostOptions>? configure = null)
+    /// <param name="configure">Of the host.</param>
+    /// <param name="life">Whose game it is, and how far he has come; else the first player stands before an untouched world.</param>
+    public TestGame(Action<TestHostOptions>? configure = null, Life? life = null)
     {
+        Player = life?.Player ?? GameWorld.Player(1);
         Host = TestHost.Start(configure);
         Host.Recorded.Web.Answer(ServiceRoutes.LiveAssets, Publish);
         ArtCatalogue.Tell();
@@ -36,12 +39,16 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("get_Address", _ => Player);
         Agent.Answer("get_ActionRenderer", _ => _renderer);
         Agent.Answer("get_OnActionEnded", _ => Ended);
-        Chain = new(Agent);
+        Chain = new(Agent, life);
         Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
         Agent.Answer("get_BlockTipHashSubject", _ => new Subject<BlockHash>());
         Game = Game.Open(_ => Agent.Object);
-        States.Instance.SetAgentStateAsync(new AgentState(Player));
+        if (life is null)
+        {
+            States.Instance.SetAgentStateAsync(new AgentState(Player));
+        }
+
         Game.SetActionManager();
         Game.ActionRenderHandler.GoldCurrency = GameWorld.Gold;
         Game.ActionRenderHandler.Start(_renderer);
@@ -62,7 +69,7 @@ internal sealed class TestGame : IDisposable
 
     public Game Game { get; }
 
-    public Address Player { get; } = GameWorld.Player(1);
+    public Address Player { get; }
 
     /// <summary>The player's first hero, new each time.</summary>
     public static AvatarState Hero() => GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;

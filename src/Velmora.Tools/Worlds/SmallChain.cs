@@ -1,4 +1,4 @@
-namespace Velmora.Client.Tests;
+namespace Velmora.Tools.Worlds;
 
 using System.Security.Cryptography;
 using Libzarn.Action.State;
@@ -16,10 +16,12 @@ using Velmora.Tests;
 /// <summary>A chain without blocks: actions run by the rules, and the client's agent reads what they have left.</summary>
 internal sealed class SmallChain
 {
-    private readonly List<IWorld> _worlds = [GameWorld.New()];
+    private readonly List<IWorld> _worlds;
 
-    public SmallChain(Scripted<IAgent> agent)
+    public SmallChain(Scripted<IAgent> agent, Life? life = null)
     {
+        _worlds = [life?.World ?? GameWorld.New()];
+        BlockIndex = life?.Height ?? 7;
         agent.Answer("get_BlockTipStateRootHash", _ => RootOf(_worlds.Count - 1));
         agent.Answer("get_BlockIndex", _ => BlockIndex);
         agent.Answer("GetState", arguments => Read(arguments));
@@ -36,7 +38,7 @@ internal sealed class SmallChain
             address => address, address => At(arguments).GetAvatarState(address)));
     }
 
-    public long BlockIndex { get; set; } = 7;
+    public long BlockIndex { get; set; }
 
     public IWorld World
     {

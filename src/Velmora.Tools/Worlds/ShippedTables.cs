@@ -1,4 +1,4 @@
-namespace Velmora.Client.Tests;
+namespace Velmora.Tools.Worlds;
 
 using Velmora.Game;
 using Velmora.GameData;

@@ -1,0 +1,16 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Tools.Worlds;
+
+/// <summary>All that the real game shows, and once more on a narrow screen.</summary>
+internal static class ViewPages
+{
+    public static IEnumerable<Page> All =>
+    [
+        .. View.All.Select(Draw),
+        .. View.All.Where(view => view.Size.Width == 1280)
+            .Select(view => Draw(view with { Name = $"narrow-{view.Name}", Size = View.Narrow })),
+    ];
+
+    private static Page Draw(View view) => new(view.Name, () => view.Draw(SampleTexts.Language));
+}

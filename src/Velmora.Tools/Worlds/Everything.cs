@@ -1,0 +1,50 @@
+namespace Velmora.Tools.Worlds;
+
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model.Item;
+using Velmora.TableData;
+using Velmora.UI;
+using static Velmora.UI.Widget;
+
+/// <summary>All that can stand in the windows which show a thing, a recipe, a rune, a stage or a floor, one after another.</summary>
+internal static class Everything
+{
+    /// <summary>Whoever takes the window closes it before the next one.</summary>
+    public static IEnumerable<Widget> ShowEach()
+    {
+        var tables = TableSheets.Instance;
+        foreach (var row in tables.ItemSheet.Values)
+        {
+            var window = ItemTooltip.Find(row.ItemType);
+            window.Show(ItemFactory.CreateItem(row, new Libzarn.Action.Random(0)), string.Empty, false, null);
+            yield return window;
+        }
+
+        foreach (var recipe in tables.EquipmentItemRecipeSheet.Values)
+        {
+            Find<Craft>().ShowWithEquipmentRecipeId(recipe.Id);
+            yield return Find<Craft>();
+        }
+
+        foreach (var rune in tables.RuneSheet.Values)
+        {
+            Find<Rune>().Show(rune.Id);
+            yield return Find<Rune>();
+        }
+
+        foreach (var land in tables.WorldSheet.Values)
+        {
+            Find<WorldMap>().Show(land.Id, land.StageEnd);
+            yield return Find<StageInformation>();
+            Find<BattlePreparation>().Show(StageType.HackAndSlash, land.Id, land.StageEnd, string.Empty);
+            yield return Find<BattlePreparation>();
+        }
+
+        foreach (var floor in tables.InfiniteTowerFloorSheet.Values)
+        {
+            Find<InfiniteTowerPreparation>().Show(floor, infiniteTowerId: 1);
+            yield return Find<InfiniteTowerPreparation>();
+        }
+    }
+}
