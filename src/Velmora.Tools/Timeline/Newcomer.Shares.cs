@@ -26,30 +26,16 @@ internal sealed partial class Newcomer
     private readonly PassBooks _passes = new();
     private long _paidOn, _bountyOf;
 
-    /// <summary>All that he has, as soon as it is enough for the next level.</summary>
     private bool Save()
     {
-        if (Stage < StageGate.TutorialEnd || Day <= 3)
-        {
-            return false;
-        }
-
-        var staked = (long)World.GetStaked(_player).MajorUnit;
-        var next = Tables.Get<StakeRegularRewardSheet>().Values.LastOrDefault(level => level.RequiredGold <= staked + Coins);
-        if (next is null || next.RequiredGold < Savings || next.RequiredGold <= staked)
+        if (Stage < StageGate.TutorialEnd || Day <= 3 || Coins < Savings || World.GetStaked(_player).Sign > 0)
         {
             return false;
         }
 
         _realm.ShareNewCoins();
         _paidOn = Day;
-        if (!Do("savings", Press, new Stake(next.RequiredGold, _hero)))
-        {
-            return false;
-        }
-
-        Diary.Note(_realm.Seconds, $"savings of level {next.Level}");
-        return true;
+        return Do("savings", Press, new Stake(Savings, _hero));
     }
 
     private bool TakeSavings() => World.TryGetStakeState(_player, out var stake) && _realm.Height >= stake.ClaimableBlockIndex
