@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
