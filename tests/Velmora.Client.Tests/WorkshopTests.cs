@@ -719,7 +719,7 @@ public class WorkshopTests
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var materials = TableSheets.Instance.MaterialItemSheet;
-        ReactiveAvatarState.UpdateRelationship(49);
+        ReactiveAvatarState.UpdateRelationship(29);
         Give([.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
             .Select(kind => materials.Values.First(row => row.ItemSubType == kind).Id)]);
         var drawing = Widget.Find<CustomCraft>();
@@ -738,7 +738,7 @@ public class WorkshopTests
             }
 
             game.Reread();
-            ReactiveAvatarState.UpdateRelationship(49);
+            ReactiveAvatarState.UpdateRelationship(29);
             game.Host.Settle();
         }
     }
@@ -794,7 +794,7 @@ public class WorkshopTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        ReactiveAvatarState.UpdateRelationship(49);
+        ReactiveAvatarState.UpdateRelationship(29);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);
@@ -816,12 +816,12 @@ public class WorkshopTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        ReactiveAvatarState.UpdateRelationship(149);
+        ReactiveAvatarState.UpdateRelationship(29);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);
         Assert.Equal((4, 4), Grades());
-        ReactiveAvatarState.UpdateRelationship(150);
+        ReactiveAvatarState.UpdateRelationship(30);
         game.Host.Advance(1);
         Assert.Equal((5, 5), Grades());
 

@@ -13,7 +13,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
     public bool ShowCostAlert { get; set; } = true;
 
     /// <summary>What a press does while the player can pay; otherwise he is shown what is missing.</summary>
-    public void OnPaid(System.Action action) => OnSubmitSubject.Subscribe(_ => action());
+    public void OnPaid(System.Action action) => OnSubmitSubject.Subscribe(_ => action()).AddTo(this);
 
     public void SetCost(CostType type, long cost) => SetCost((type, cost));
 
