@@ -175,16 +175,22 @@ public sealed partial class Enhancement
 
     private static EnhancementSkillOptionView Skill(Box lines)
     {
-        var line = lines.Add("Skill", At.Size(252, 52), new Image { Colour = Colour.Clear });
-        line.Surface(At.Across(2, 3), "ui/rule");
-        return line.With(new EnhancementSkillOptionView
+        var skill = lines.Stack(At.Size(252), spacing: 0);
+        var head = skill.Add("Head", At.Size(252, 28));
+        head.Surface(At.Across(2, 3), "ui/rule");
+        var changes = skill.Add("Changes", At.Size(252, 24));
+        var buff = changes.Image(At.Left(0, 24, 24), null);
+        var debuff = changes.Image(At.Left(126, 24, 24), null);
+        return skill.With(new EnhancementSkillOptionView
         {
-            BuffIconImage = line.Image(At.Left(0, 36, 36, -2), null),
-            DebuffIconImage = line.Image(At.Left(20, 22, 22, -12), null),
-            TitleText = line.Label(At.Across(8, 20, 44, 100), Look.PaperTitle.At(15.5f)),
-            ContentText = line.Label(At.Across(28, 20, 44), Look.PaperQuiet),
-            CooldownText = line.Label(At.TopRight(0, 8, 96, 20), Look.PaperQuiet.To(Align.MiddleRight)),
-            DescriptionButton = line.With(new Button()),
+            TitleText = head.Label(At.Fill(0, 8, 100, 0), Look.PaperTitle.At(15.5f)),
+            CooldownText = head.Label(At.TopRight(0, 8, 96, 20), Look.PaperQuiet.To(Align.MiddleRight)),
+            Changes = changes.SceneObject,
+            BuffIconImage = buff,
+            BuffStatTypeText = changes.Label(At.Fill(30, 0, 130, 0), Look.PaperValue.At(15)),
+            DebuffIconImage = debuff,
+            DebuffStatTypeText = changes.Label(At.Fill(156, 0, 0, 0), Look.PaperValue.At(15)),
+            ContentText = skill.Words(Look.PaperQuiet),
         });
     }
 }
