@@ -244,7 +244,7 @@ public class LocalNetworkTests
         return Path.Combine(folder, Path.GetFileName(typeof(LocalNetHost).Assembly.Location));
     }
 
-    /// <summary>It ends a moment after the game, and leaves its folder then.</summary>
+    /// <summary>Waits until the network has ended, a moment after the game, and has left its folder.</summary>
     internal static async Task End(LocalNetwork network, TemporaryFolder folder)
     {
         using var process = Process.GetProcessById(network.ProcessId);

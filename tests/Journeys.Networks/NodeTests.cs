@@ -173,7 +173,7 @@ public partial class NodeTests
         Assert.Equal(StatusCode.InvalidArgument, refusal.StatusCode);
     }
 
-    /// <summary>Its memory is not the node's to keep.</summary>
+    /// <summary>The node keeps nothing in its memory for a client that does not read.</summary>
     [Fact]
     public async Task A_client_that_does_not_listen_is_dropped()
     {
@@ -685,6 +685,37 @@ public partial class NodeTests
         Assert.False(Assert.Single(shown.EnumerateArray()).GetProperty("isAttacked").GetBoolean());
     }
 
+    /// <summary>Neither the nearest in strength comes first nor the strongest, but who has won.</summary>
+    [Fact]
+    public async Task Opponents_come_by_their_rank()
+    {
+        await using var net = await Start();
+        var opponents = new[] { 10, 15, 20 }.Select(cp => (Key: new PrivateKey(), Cp: cp)).ToArray();
+        foreach (var (key, cp) in opponents)
+        {
+            net.Node.Send(key, new CreateAvatar { Name = $"Otter{cp}" });
+        }
+
+        await net.ProduceAsync(1);
+        var hero = GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+        var heroes = opponents.Select(opponent => (Addresses.GetAvatarAddress(opponent.Key.Address, 0), opponent.Cp)).ToArray();
+        ArenaBooks books = new();
+        var strangers = new[] { (new PrivateKey().Address, 9000), (new PrivateKey().Address, 9000) };
+        foreach (var (address, cp) in heroes.Concat(strangers).Append((hero.Address, 10)))
+        {
+            books.Register(new(address, "Otter", 1, cp, 1));
+        }
+
+        books.Fights.Add(new(1, hero.Address, 1, -1, 1, new(heroes[1].Item1, 10, -8), string.Empty, 1)
+        {
+            Status = BattleStatus.SUCCESS, IsVictory = false,
+        });
+        var shown = JsonSerializer.SerializeToElement(((IValueHttpResult)new ArenaVisit(net, books, hero).FindOpponents()).Value);
+        Assert.Equal(
+            new[] { heroes[1], heroes[2], heroes[0] }.Select(opponent => $"{opponent.Item1}"),
+            shown.EnumerateArray().Select(opponent => opponent.GetProperty("avatarAddress").GetString()));
+    }
+
     /// <summary>The third list costs money; three of nineteen have stood in none before.</summary>
     [Fact]
     public async Task A_paid_list_of_opponents_begins_with_those_who_were_never_shown()
@@ -1134,7 +1165,7 @@ public partial class NodeTests
         Assert.Equal((isAsked, !isAsked), (line.GetProxy(new(address)) is not null, line.IsBypassed(new(address))));
     }
 
-    /// <summary>Else a start would fail for it time and again, as over a damaged chain.</summary>
+    /// <summary>With such a number each start would fail, as over a damaged chain.</summary>
     [Theory]
     [InlineData("--http", "158010", "--http takes a number from 0 to 65535.")]
     [InlineData("--http", "web", "--http takes a number from 0 to 65535.")]

@@ -81,7 +81,7 @@ public class ResidentTests
         Assert.Equal(HouseTrade.OffersEach, Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Count());
     }
 
-    /// <summary>Else the only saver would get all new coins: some thousand an hour.</summary>
+    /// <summary>Without a crowd the only saver would get all new coins: some thousand an hour.</summary>
     [Fact]
     public async Task The_new_coins_are_shared_with_a_crowd()
     {

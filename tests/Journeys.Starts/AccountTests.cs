@@ -137,7 +137,7 @@ public class AccountTests
         Assert.Equal(other.Address, player.Game.Agent.Address);
     });
 
-    /// <summary>His key and what the game remembers came over from another computer, and the tree did not.</summary>
+    /// <summary>The player's key and what the game remembers came over from another computer, and the tree did not.</summary>
     [Fact]
     public Task Whoever_misses_his_heroes_is_told_once_where_they_are()
     {

@@ -34,7 +34,7 @@ public class AdventureTests
         }
     });
 
-    /// <summary>It costs a ticket, and none of his strength.</summary>
+    /// <summary>A fight there costs a ticket, and no action points.</summary>
     [Fact]
     public Task A_hero_visits_the_dungeon_of_the_event() => TestPlayer.PlayFromTitle((net, player) =>
     {

@@ -115,7 +115,8 @@ internal static class Chores
         }
     }
 
-    private static void Open(TestPlayer player, ToggleType window)
+    /// <summary>Presses an entry of the header, or of its menu.</summary>
+    public static void Open(TestPlayer player, ToggleType window)
     {
         var header = Widget.Find<HeaderMenuStatic>();
         player.Until(() => header.IsActive() && header.AnimationState.Value == Widget.AnimationStateType.Shown);

@@ -16,7 +16,7 @@ public class ClimbTests
 
     private static Address Hero => States.Instance.CurrentAvatarState!.Address;
 
-    /// <summary>He wins the first floor of the tower, is paid for it, and stands before the second one.</summary>
+    /// <summary>A hero wins the first floor of the tower, is paid for it, and stands before the second one.</summary>
     [Fact]
     public Task A_hero_climbs_the_tower() => TestPlayer.PlayFromTitle((net, player) =>
     {

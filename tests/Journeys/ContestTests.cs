@@ -85,7 +85,7 @@ public class ContestTests
         before: (net, _) => Change(net, "ArenaSheet", "1,1,OffSeason,", "1,1,Season,"),
         residents: 3);
 
-    /// <summary>It is closed to those without a medal. It has scores of its own, and its victories are worth none.</summary>
+    /// <summary>The championship is closed to those without a medal. It has scores of its own, and its victories bring no medals.</summary>
     [Fact]
     public Task The_medals_of_a_season_open_the_championship() => TestPlayer.PlayFromTitle(
         (net, player) =>
@@ -128,7 +128,7 @@ public class ContestTests
         residents: 3);
 
     /// <summary>
-    /// He practises on the sleeping beast; when it wakes he joins the season, and he is paid for his best fight and
+    /// A hero practises on the sleeping beast; when it wakes he joins the season, and he is paid for his best fight and
     /// for his share in the end.
     /// </summary>
     [Fact]

@@ -27,4 +27,17 @@ public class LetterTests
         player.Until<MailRewardScreen>();
         Assert.False(States.Instance.CurrentAvatarState!.MailBox.Single().New);
     });
+
+    /// <summary>The way leads from the menu over a question into the browser.</summary>
+    [Fact]
+    public Task The_page_of_gifts_knows_the_player() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        ContestTests.BecomeKnown(net, player, clearedStage: 15);
+        Chores.Open(player, HeaderMenuStatic.ToggleType.PortalReward);
+        player.Press<TitleOneButtonSystem>(question => question.OkButton);
+        using HttpClient http = new();
+        var page = player.Wait(http.GetStringAsync(Assert.Single(player.Host.Recorded.System.Opened)));
+        TestContext.Current.TestOutputHelper!.WriteLine(page);
+        Assert.Contains("<h2>Wren</h2>", page, StringComparison.Ordinal);
+    });
 }

@@ -20,7 +20,7 @@ public class SecretTests
     private const string Password = "nine owls sleep late";
 
     /// <summary>
-    /// He signs in, tries a code, speaks with the arena and comes back the next day. Nothing that he needed for it can be read anywhere.
+    /// A player signs in, tries a code, speaks with the arena and comes back the next day. Nothing that this took can be read anywhere.
     /// </summary>
     [Fact]
     public Task Nothing_that_opens_a_door_is_written_down() => TestPlayer.PlayFromTitle(Play, (_, player) =>

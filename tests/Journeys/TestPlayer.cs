@@ -40,7 +40,7 @@ internal sealed class TestPlayer : IDisposable
 
     public LocalNetHost Net { get; }
 
-    /// <summary>He has no time to wait for silent services.</summary>
+    /// <summary>Whether the player has no time to wait for silent services.</summary>
     public bool IsHasty { get; set; }
 
     /// <summary>All that the game leaves on the disk.</summary>

@@ -30,10 +30,10 @@ public class WanderTests
     /// </summary>
     private static readonly bool IsBadWeather = Environment.GetEnvironmentVariable("VELMORA_WEATHER") == "bad";
 
-    /// <summary>He has got so far before; his seed decides.</summary>
+    /// <summary>How far the hero has got before; the seed decides.</summary>
     private static readonly int[] ClearedStages = [5, 60, 150, 210, 10, 400];
 
-    /// <summary>He goes another way with each.</summary>
+    /// <summary>With each seed the player goes another way.</summary>
     public static TheoryData<int> Seeds =>
         [.. (Environment.GetEnvironmentVariable("VELMORA_SEEDS") ?? "1 2 3 4 5 6")
             .Split(' ')

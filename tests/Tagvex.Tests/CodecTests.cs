@@ -96,7 +96,7 @@ public class CodecTests
         Assert.Contains("nested", Assert.Throws<DecodingException>(() => Codec.Decode(deep)).Message, StringComparison.Ordinal);
     }
 
-    /// <summary>It would take seconds to read, and again to write.</summary>
+    /// <summary>Such a number would take seconds to read, and again to write.</summary>
     [Fact]
     public void A_number_of_a_million_digits_is_refused_at_once()
     {

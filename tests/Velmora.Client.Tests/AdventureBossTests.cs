@@ -140,7 +140,7 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
-    /// <summary>He sees what kinds of things there are before he has paid, and the floors begin where he stands.</summary>
+    /// <summary>A player sees what kinds of things there are before paying, and the floors begin where the hero stands.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(8, 7)]
@@ -358,7 +358,7 @@ public sealed class AdventureBossTests : IDisposable
         map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         Widget.Find<AdventureBossRewardPopup>().Close(ignoreCloseAnimation: true);
         _game.Host.Advance(1);
-        Assert.Equal(sign, AdventureTests.Read(map.WorldMapAdventureBossButton));
+        Assert.Equal(sign, WorldMapTests.Read(map.WorldMapAdventureBossButton));
         Press(map.WorldMapAdventureBossButton.WorldButton.Button);
         AssertThere();
         Widget.Find<AdventureBoss>().Close(ignoreCloseAnimation: true);
@@ -553,7 +553,7 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
-    /// <summary>He need not have called the boss himself.</summary>
+    /// <summary>Whoever climbs need not have called the boss.</summary>
     [Fact]
     public void A_bounty_of_somebody_else_opens_the_tower_for_all()
     {
@@ -663,7 +663,7 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Single(result.SceneObject.GetAllInChildren<HeroStand>(), stand => stand.Look is not null);
     }
 
-    /// <summary>His own bounty has begun a season, in which he has come so far.</summary>
+    /// <summary>Begins a season with the player's own bounty, in which the hero has come so far.</summary>
     private void Begin(Explorer? explorer)
     {
         if (_game.Chain.World.GetLatestAdventureBossSeason().Season == 0)

@@ -269,7 +269,7 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Host.Until(() => RxProps.ArenaSeasonResponses.Value[0].EndBlockIndex == 700, limit: 60);
     }
 
-    /// <summary>It is the same list of opponents, and another may cost more now.</summary>
+    /// <summary>The list of opponents stays the same, and another may cost more now.</summary>
     [Fact]
     public void Changed_prices_of_the_arena_are_no_new_round()
     {

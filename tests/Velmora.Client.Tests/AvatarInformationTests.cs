@@ -472,6 +472,7 @@ public class AvatarInformationTests
             .SetLegacyState(ItemSlotState.DeriveAddress(me, BattleType.Adventure), usual.Serialize())
             .SetLegacyState(RuneSlotState.DeriveAddress(me, BattleType.Adventure), runes.Serialize())
             .SetRuneState(me, new(Rune, 1));
+        game.Reread();
         Rest(game);
         Widget.Find<AvatarInfoPopup>().Show();
         States.Instance.DressFor(fight);
@@ -616,7 +617,7 @@ public class AvatarInformationTests
         Assert.Equal([(Food, true), (Dish, false)], food.Select(item => (item.ItemBase!.Id, item.Equipped.Value)).Order());
     }
 
-    /// <summary>It is for the fight that he has prepared.</summary>
+    /// <summary>Food is for the fight that the player has prepared.</summary>
     [Fact]
     public void Nobody_eats_before_a_fight_that_follows_another()
     {

@@ -102,29 +102,22 @@ public sealed class ErrorCodeTests : IDisposable
     }
 
     [Fact]
-    public void What_the_rules_refuse_has_broken_nothing()
+    public void Whatever_has_failed_is_told_under_one_title()
     {
-        Exception[] harmless =
+        Exception[] failures =
         [
             new SeasonOverException(new InvalidOperationException("odd")), new NotEnoughMaterialException("no dust"),
             new NotEnoughActionPointException("tired"), new NotEnoughTicketException("no tickets"),
             new NotEnoughClearedStageLevelException("far", 1, 2), new NotEnoughRankException(), new NotEnoughMedalException("no medals"),
-            new CoolDownBlockException("soon"),
-        ];
-        Assert.All(harmless, failure => Assert.Equal("Good to know", TitleOf(failure)));
-        Exception[] faults =
-        [
-            new InvalidOperationException("odd"), new NodeUnreachableException("GetTip", null),
+            new CoolDownBlockException("soon"), new InvalidOperationException("odd"), new NodeUnreachableException("GetTip", null),
             new ArenaServiceException("UI_ARENA_BATTLETOKEN_RECIVE_FAIL"),
         ];
-        Assert.All(faults, failure => Assert.Equal("Something broke", TitleOf(failure)));
-
-        string TitleOf(Exception failure)
+        Assert.All(failures, failure =>
         {
             Game.PopupError(failure);
             _game.Host.Advance(1);
-            return _game.Host.Texts().Single(text => text is "Good to know" or "Something broke");
-        }
+            Assert.Contains("That did not work", _game.Host.Texts());
+        });
     }
 
     private static async Task<(string Key, string Code)> Told(Exception? failure)

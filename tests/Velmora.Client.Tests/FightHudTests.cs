@@ -89,7 +89,7 @@ public sealed class FightHudTests
         Assert.False(Widget.Find<HeaderMenuStatic>().IsActive());
     }
 
-    /// <summary>It leads to the village, and so it stands only where the way goes there.</summary>
+    /// <summary>The door leads to the village, and so it stands only where the way goes there.</summary>
     [Theory]
     [InlineData(StageType.HackAndSlash, true)]
     [InlineData(StageType.InfiniteTower, false)]

@@ -65,7 +65,7 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>His words take presses on the whole screen.</summary>
+    /// <summary>The guide's words take presses on the whole screen.</summary>
     [Fact]
     public void The_guide_keeps_nobody_from_the_buttons_of_a_fight()
     {
@@ -137,7 +137,7 @@ public sealed class FightTests
         Assert.InRange(gaps.Min(), 0, float.MaxValue);
     }
 
-    /// <summary>He reads it, or lets it stand.</summary>
+    /// <summary>The player reads the hint, or lets it stand.</summary>
     [Fact]
     public void A_hint_after_the_last_wave_is_seen_and_keeps_nobody_from_his_result()
     {
@@ -161,11 +161,17 @@ public sealed class FightTests
         var praise = Widget.Find<CelebratesPopup>();
         var isMarked = false;
         var isPraised = false;
+        HashSet<bool> besideTalk = [];
         Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
         {
             isMarked |= task.SceneObject.ActiveInTree && task.EffectedBodyImage.Enabled;
             isPraised |= praise.IsActive();
+            if (Widget.Find<DialogPopup>().IsActive())
+            {
+                besideTalk.Add(Widget.Find<Status>().IsActive());
+            }
         });
+        Assert.Equal([false], besideTalk); // the hat of who speaks would lie on the hero's life
         game.Host.Advance(1);
         Assert.Equal((true, true, false, true), (isMarked, isPraised, praise.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
@@ -397,8 +403,8 @@ public sealed class FightTests
             var now = (Stage.Instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
             {
                 (false, false, false) => "lies",
-                (false, true, _) => "praise",
-                (false, false, true) => "defeat",
+                (false, true, false) => "praise",
+                (false, _, true) => "defeat",
                 (true, false, false) => "fights",
                 _ => "muddle",
             };

@@ -187,7 +187,7 @@ public class GroundTests
         game.Host.Until(() => road.Whole.Alpha == 1, realTime: true);
     }
 
-    /// <summary>It covers what is not drawn yet, so that it must not wait for its own pictures.</summary>
+    /// <summary>The loading screen covers what is not drawn yet, so that it must not wait for its own pictures.</summary>
     [Fact]
     public void The_loading_screen_keeps_its_pictures_while_it_is_hidden()
     {
@@ -235,7 +235,7 @@ public class GroundTests
         }
     }
 
-    /// <summary>Else smith and merchant outgrow him, and his title hangs in his face.</summary>
+    /// <summary>A hero of one size would be outgrown by smith and merchant, and his title would hang in his face.</summary>
     [Fact]
     public void The_hero_grows_with_the_village_and_his_title_with_him()
     {

@@ -396,7 +396,7 @@ public sealed class GuideTests
         Assert.Equal((false, 0), (TutorialController.HasLessonAfter(5), TutorialController.DueAfter(5)));
     }
 
-    /// <summary>His sword is ready: he is led to his bag, puts it on, and never hears of it again.</summary>
+    /// <summary>The hero's sword is ready: he is led to his bag, puts it on, and never hears of it again.</summary>
     [Fact]
     public void The_first_sword_is_put_on_where_the_guide_points()
     {

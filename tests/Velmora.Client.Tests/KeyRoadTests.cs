@@ -132,7 +132,7 @@ public sealed class KeyRoadTests : IDisposable
         }
     }
 
-    /// <summary>He is told whose key cannot be read, and may go on with the other one.</summary>
+    /// <summary>The player is told whose key cannot be read, and may go on with the other one.</summary>
     [Fact]
     public void Nobody_plays_unasked_in_place_of_a_damaged_key()
     {
@@ -276,7 +276,7 @@ public sealed class KeyRoadTests : IDisposable
         _isKnown = state is "damaged" or "lost";
     }
 
-    /// <summary>Before all keys are forgotten, a new picture is written all the same: the password of an old one may be forgotten.</summary>
+    /// <summary>Before all keys are forgotten, new pictures are written all the same: the password of an old one may be lost.</summary>
     [Fact]
     public void A_key_from_a_picture_is_saved_also_after_another_start()
     {

@@ -222,7 +222,7 @@ public class LobbyTests
         Assert.True(isTold);
     }
 
-    /// <summary>Else they would open in another place, under his hand, or where nobody sees them.</summary>
+    /// <summary>News that came earlier would open in another place, under the player's hand, or where nobody sees them.</summary>
     [Fact]
     public void News_wait_until_the_player_stays_in_the_village_and_sees_it()
     {

@@ -257,7 +257,7 @@ public class MailTests
         Assert.False(Assert.Single(States.Instance.CurrentAvatarState!.MailBox).New);
     }
 
-    /// <summary>He may be in the middle of a fight by then.</summary>
+    /// <summary>What a letter brings may come in the middle of a fight.</summary>
     [Fact]
     public void Whoever_turns_away_from_his_letters_is_not_followed_by_them()
     {
@@ -277,7 +277,7 @@ public class MailTests
         Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.MailBox).New);
     }
 
-    /// <summary>He has sold or used it since, and the letter is all that is left of it.</summary>
+    /// <summary>The thing was sold or used since, and the letter is all that is left of it.</summary>
     [Fact]
     public async Task A_letter_about_something_that_is_gone_can_be_read()
     {

@@ -73,7 +73,7 @@ public class MarketTests
             Widget.Find<ItemCountableAndPricePopup>().AlbumText.Text);
     }
 
-    /// <summary>His own window shows what he wears for adventures, so he may not know of the rest.</summary>
+    /// <summary>The hero's own window shows what is worn for adventures, so the player may not know of the rest.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -394,7 +394,7 @@ public class MarketTests
         }
     }
 
-    /// <summary>It was made in a newer world than this one.</summary>
+    /// <summary>The thing was made in a newer world than this one.</summary>
     [Fact]
     public void An_unknown_thing_does_not_empty_the_shelves()
     {

@@ -310,7 +310,7 @@ public sealed class MessageTests
         }
     }
 
-    /// <summary>They would lie over his words.</summary>
+    /// <summary>News would lie over the guide's words.</summary>
     [Fact]
     public void News_wait_while_the_guide_speaks()
     {

@@ -113,7 +113,7 @@ public class NewsTests
         Assert.Equal(0, sheet.Scroll.Position.Y);
     }
 
-    /// <summary>It is noon of the first of January. A poster hangs between its two moments, or always, and the first mark shines.</summary>
+    /// <summary>Noon of the first of January: a poster hangs between its two moments, or always, and the first mark shines.</summary>
     [Theory]
     [InlineData("2025-12-31T00:00:00 2026-01-02T00:00:00", 1)]
     [InlineData("2026-01-01T12:00:00 2026-01-02T00:00:00", 0)]

@@ -402,9 +402,9 @@ public class RenderTests
     /// <summary>The fight that is seen is the one that the chain has decided.</summary>
     [Theory]
     [InlineData(1, 1, 1, 0)]
-    [InlineData(2, 1, 3, 0)]
-    [InlineData(3, 6, 5, 0)]
-    [InlineData(4, 9, 5, 0)]
+    [InlineData(2, 1, 3, 3)]
+    [InlineData(3, 6, 5, 3)]
+    [InlineData(4, 9, 5, 3)]
     [InlineData(5, 30, 5, 0)]
     [InlineData(11, 13, 10, 0)]
     public void A_stage_is_fought_again_as_the_chain_has_decided_it(int seed, int stage, int playCount, int shownWaves)

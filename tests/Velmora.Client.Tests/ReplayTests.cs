@@ -104,7 +104,7 @@ public sealed class ReplayTests : IDisposable
         Assert.InRange(won, fights / 5, fights * 19 / 20);
     }
 
-    /// <summary>He is in the village before the monsters are there, or even before the chain has answered.</summary>
+    /// <summary>The player is in the village before the monsters are there, or even before the chain has answered.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

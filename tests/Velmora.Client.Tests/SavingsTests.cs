@@ -332,7 +332,7 @@ public class SavingsTests
         Assert.Contains(L10nManager.Localize("UI_REQUIRE_DIFF_VALUE_WITH_EXIST"), game.Host.Texts());
     }
 
-    /// <summary>Its time runs down before the player, and he takes it in its block, once only; whatever else he has.</summary>
+    /// <summary>What was taken out of the savings is waited for, and taken in its block, once only; whatever else there is.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

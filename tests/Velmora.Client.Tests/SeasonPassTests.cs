@@ -90,7 +90,7 @@ public sealed class SeasonPassTests : IDisposable
         Assert.True(Widget.Find<SeasonPassNewPopup>().IsActive());
     }
 
-    /// <summary>Else its light is a stripe at the edge.</summary>
+    /// <summary>At the edge, the light of that lantern would be a stripe.</summary>
     [Fact]
     public void The_lantern_before_the_first_in_view_is_not_seen()
     {

@@ -314,7 +314,7 @@ public class SendTests
         Assert.False(message.IsActive());
     }
 
-    /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
+    /// <summary>The service of the arena does not take the fight, or the node is away before it can be asked.</summary>
     [Fact]
     public void Whoever_is_kept_from_a_duel_hears_why_and_once()
     {

@@ -44,7 +44,7 @@ public class StateTests
             .Where(entry => entry.ItemBase.ItemSubType == ItemSubType.ApStone).Sum(entry => entry.Count);
     }
 
-    /// <summary>They lie with the others, and only before the hero to whom they were written.</summary>
+    /// <summary>Letters of the client lie with the others, and only before the hero to whom they were written.</summary>
     [Fact]
     public void Letters_of_the_client_are_forgotten_with_the_next_hero()
     {

@@ -134,7 +134,7 @@ public sealed class StateTreeTests
         Assert.Equal(1, command.Invoke(new() { EnableDefaultExceptionHandler = false }));
     }
 
-    /// <summary>Else it would seem that the chain has nothing there.</summary>
+    /// <summary>Without a refusal it would seem that the chain has nothing there.</summary>
     [Theory]
     [InlineData("agent")]
     [InlineData("0x00000000000000000000000000000000000001a")]

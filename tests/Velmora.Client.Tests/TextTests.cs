@@ -179,7 +179,7 @@ public class TextTests
             row => row.Grade == 4 && row.ElementalType == ElementalType.Wind)
             .ToItem();
         sword.Level = 3;
-        var name = L10nManager.LocalizeItemName(sword.Id) + "<sprite name=icon_Element_4>";
+        var name = L10nManager.LocalizeItemName(sword.Id) + "\u00a0<sprite name=icon_Element_4>";
         Assert.Equal($"<color=#d3a4ff>+3 {name}</color>", sword.GetLocalizedName());
         Assert.Equal($"<color=#d3a4ff>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
         Assert.All(Enum.GetValues<ElementalType>(), type => Assert.NotNull(Assets.Load<Sprite>(type.GetElementalIcon()[13..^1])));

@@ -6,6 +6,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -66,19 +67,23 @@ public class TowerTests
         var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
         Guid[] chosen = [things[ItemSubType.Weapon].ItemId, things[ItemSubType.Belt].ItemId];
         tower.UpdateEquipment([.. chosen]);
-        var slot = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower].GetRuneSlot()[0];
-        slot.Equip(10001);
+        var magic = tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenRuneTypes.Count > 0);
+        var slot = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower].GetRuneSlot()
+            .First(slot => !slot.IsLock && magic.ForbiddenRuneTypes.Contains(slot.RuneType));
+        var rune = tables.RuneListSheet.Values.First(row => (RuneType)row.RuneType == slot.RuneType).Id;
+        slot.Equip(rune);
         TowerRules.TakeOffWhatIsForbidden(
             tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenItemSubTypes.Contains(ItemSubType.Belt)));
         Assert.Equal(chosen[..1], tower.Equipments);
         States.Instance.DressFor(BattleType.InfiniteTower);
         Assert.Equal(chosen, tower.Equipments);
+        ItemSlotState told = new(BattleType.InfiniteTower);
+        Assert.Equal(chosen, KeptOutfit.PutOn(States.Instance.CurrentAvatarState!, told).Equipments); // after a restart
 
-        TowerRules.TakeOffWhatIsForbidden(
-            tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenRuneTypes.Contains(slot.RuneType)));
+        TowerRules.TakeOffWhatIsForbidden(magic);
         Assert.Null(slot.RuneId);
         States.Instance.DressFor(BattleType.InfiniteTower);
-        Assert.Equal(10001, slot.RuneId);
+        Assert.Equal(rune, slot.RuneId);
     }
 
     [Fact]

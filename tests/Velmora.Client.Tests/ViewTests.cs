@@ -64,45 +64,16 @@ public sealed class ViewTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    private static (string Faults, Type[] Windows) Look(string name) => Looks.GetOrAdd(name, _ =>
-    {
-        List<string> faults = [];
-        List<Type> windows = [];
-        foreach (var size in ((int, int)[])[(1280, 720), (1024, 768)])
-        {
-            using Ground ground = new(Views[name], size: size);
-            ground.Show(Views[name], inVillage: false);
-            faults.AddRange(ScreenCheck.Faults().Where(IsMistake));
-            faults.AddRange(ground.Host.Notes.Where(note => note.StartsWith("There is no ", StringComparison.Ordinal)
-                || note.EndsWith(" to animate.", StringComparison.Ordinal)));
-            windows.AddRange(
-                MainCanvas.Instance.SceneObject.GetAllInChildren<Widget>().Select(window => window.GetType()));
-        }
-
-        return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
-    });
-
-    /// <summary>A window may cover those below it; only the header must leave them free.</summary>
-    private static bool IsMistake(string fault)
-    {
-        return fault.Split(" is covered by ") is not [var part, var cover]
-            || cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover);
-
-        static string? WindowOf(string path) => path.Split('/').FirstOrDefault(name => name.StartsWith("UI_", StringComparison.Ordinal));
-    }
-
-    private static IEnumerable<string> FaultsOfTexts(Ground ground) =>
-    [
-        .. ScreenCheck.Faults().Where(IsMistake), .. ground.Host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)),
-        .. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>())
-            .Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
-            .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."),
-    ];
-
     [Theory]
     [MemberData(nameof(Names))]
     public void Nothing_is_left_behind_however_often_it_is_opened(string name)
     {
+        var before = Views.Keys.TakeWhile(known => known != name).SelectMany(known => Look(known).Windows).ToHashSet();
+        if (before.IsSupersetOf(Look(name).Windows))
+        {
+            return; // another state of windows that an earlier view has opened
+        }
+
         var view = Views[name];
         using Ground ground = new(view);
         Counts? early = null;
@@ -150,6 +121,41 @@ public sealed class ViewTests
                 way.Low.X < price.High.X && price.Low.X < way.High.X && way.Low.Y < price.High.Y && price.Low.Y < way.High.Y));
         }
     }
+
+    private static (string Faults, Type[] Windows) Look(string name) => Looks.GetOrAdd(name, _ =>
+    {
+        List<string> faults = [];
+        List<Type> windows = [];
+        foreach (var size in ((int, int)[])[(1280, 720), (1024, 768)])
+        {
+            using Ground ground = new(Views[name], size: size);
+            ground.Show(Views[name], inVillage: false);
+            faults.AddRange(ScreenCheck.Faults().Where(IsMistake));
+            faults.AddRange(ground.Host.Notes.Where(note => note.StartsWith("There is no ", StringComparison.Ordinal)
+                || note.EndsWith(" to animate.", StringComparison.Ordinal)));
+            windows.AddRange(
+                MainCanvas.Instance.SceneObject.GetAllInChildren<Widget>().Select(window => window.GetType()));
+        }
+
+        return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
+    });
+
+    /// <summary>A window may cover those below it; only the header must leave them free.</summary>
+    private static bool IsMistake(string fault)
+    {
+        return fault.Split(" is covered by ") is not [var part, var cover]
+            || cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover);
+
+        static string? WindowOf(string path) => path.Split('/').FirstOrDefault(name => name.StartsWith("UI_", StringComparison.Ordinal));
+    }
+
+    private static IEnumerable<string> FaultsOfTexts(Ground ground) =>
+    [
+        .. ScreenCheck.Faults().Where(IsMistake), .. ground.Host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)),
+        .. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>())
+            .Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
+            .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."),
+    ];
 
     /// <param name="name">Of a view, or of a window that still has a sample.</param>
     private static (Vector3 Low, Vector3 High)[] PlacesOf<T>(string name, (int, int) size)

@@ -89,9 +89,10 @@ public static partial class LocalizationExtensions
         return Coloured(grade, $"{GradeText(grade)}  |  {L10nManager.Localize(kind)}");
     }
 
+    /// <summary>The sign of the element never begins a line.</summary>
     private static string NameOf(ElementalType element, int id, bool useElementalIcon, bool byCustomCraft = false) =>
         (byCustomCraft ? L10nManager.LocalizeCustomItemName(id) : L10nManager.LocalizeItemName(id))
-            + (useElementalIcon ? element.GetElementalIcon() : string.Empty);
+            + (useElementalIcon ? "\u00a0" + element.GetElementalIcon() : string.Empty);
 
     private static string WithLevel(string name, int level) => level > 0 ? $"+{level} {name}" : name;
 }

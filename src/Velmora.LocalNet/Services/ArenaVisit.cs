@@ -107,6 +107,7 @@ internal sealed class ArenaVisit
 
     public IResult ShowTickets(string kind) => Results.Ok(TicketsOf(kind));
 
+    /// <summary>The best stand first.</summary>
     public IResult ShowOpponents()
     {
         if (Draws is not [.., var draw])
@@ -115,7 +116,8 @@ internal sealed class ArenaVisit
         }
 
         var heroes = _world.GetHeroes(draw.Offers.Select(offer => offer.Opponent)).ToDictionary(hero => hero.Address);
-        return Results.Ok(draw.Offers.Where(offer => heroes.ContainsKey(offer.Opponent)).Select((offer, i) =>
+        var offers = draw.Offers.Where(offer => heroes.ContainsKey(offer.Opponent)).OrderBy(offer => _table.RankOf(offer.Opponent));
+        return Results.Ok(offers.Select((offer, i) =>
         {
             var opponent = heroes[offer.Opponent];
             var fight = FindFight(offer.Opponent);
@@ -165,7 +167,7 @@ internal sealed class ArenaVisit
             return Results.Text("Nobody is there yet.", statusCode: 503);
         }
 
-        _books.Draws.Add(new(Me, _season.Id, _round.Id, [.. nearest.OrderByDescending(offer => offer.GainOnWin)]));
+        _books.Draws.Add(new(Me, _season.Id, _round.Id, nearest));
         return ShowOpponents();
     }
 

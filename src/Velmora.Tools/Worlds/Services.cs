@@ -58,7 +58,8 @@ internal sealed class Services
         };
         return answer is null
             ? new(WebResult.StatusError, 404, "Nobody knows it here.", [])
-            : new(WebResult.Success, asked is ["arena", "users"] ? 201 : 200, string.Empty, JsonSerializer.SerializeToUtf8Bytes(answer, Json));
+            : new(WebResult.Success, asked is ["arena", "users"] ? 201 : 200, string.Empty,
+                JsonSerializer.SerializeToUtf8Bytes(answer, Json));
     }
 
     private object Rank(WebRequest request)

@@ -342,7 +342,7 @@ public class TableRulesTests
         FindingsOf(lines.Replace("*", new string(',', NameTexts.Columns.Count - 2), StringComparison.Ordinal)),
         found => found.StartsWith(finding, StringComparison.Ordinal));
 
-    /// <summary>They alone keep nobody from giving the game away.</summary>
+    /// <summary>Missing languages alone keep nobody from giving the game away.</summary>
     [Fact]
     public void Languages_that_are_missing_are_named() => Assert.Equal(
         "a.csv line 2 A: is not said in Spanish, Indonesian",

@@ -163,7 +163,7 @@ public partial class ArenaCharacter : Fighter
     }
 
     /// <summary>What a skill does to the one that used it.</summary>
-    protected virtual void OnPostSkill(BattleStatus.Arena.ArenaSkill usedSkill)
+    public virtual void OnPostSkill(BattleStatus.Arena.ArenaSkill usedSkill)
     {
         var attacks = usedSkill.SkillInfos.Where(info => info.SkillCategory.IsAttack()).ToList();
         foreach (var vampiric in Buffs.ById<Vampiric>())

@@ -150,7 +150,7 @@ public abstract class Fighter : ICloneable
     }
 
     /// <summary>True when the fighter cannot use a skill.</summary>
-    protected virtual bool OnPreSkill() => Buffs.Holds<Stun>();
+    public virtual bool OnPreSkill() => Buffs.Holds<Stun>();
 
     /// <summary>The first runes counted as a part of the costume, without the bonus of their levels.</summary>
     protected void AddRuneAsCostume(RuneOptionSheet.Row.RuneOptionInfo option)

@@ -204,11 +204,7 @@ public abstract class Character : Component
     public Co CoCast(ElementalType element)
     {
         AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
-        if (HasGround)
-        {
-            SkillController.GetCasting(Transform.Position, element)?.Play();
-        }
-
+        ShowRing(SkillController.GetCasting(Transform.Position, element));
         return Gather();
     }
 
@@ -224,8 +220,17 @@ public abstract class Character : Component
 
     public float LengthOf(CharacterAnimation.Type type) => _parts.Count == 0 ? 0 : _parts[0].LengthOf(ClipOf(_parts[0], type)) / TimeScale;
 
-    /// <summary>Whether the figure stands at its place, with a shadow and the ring of a spell around its feet.</summary>
+    /// <summary>Whether the figure's place is at its feet. Else it has no shadow, and no ring around it when it casts.</summary>
     protected virtual bool HasGround => true;
+
+    /// <summary>Plays the ring of a spell, for figures with ground below.</summary>
+    protected void ShowRing(VFX? ring)
+    {
+        if (HasGround)
+        {
+            ring?.Play();
+        }
+    }
 
     protected virtual void OnAnimatorEvent(string name)
     {

@@ -107,7 +107,7 @@ public abstract class Combatant : Character
         {
             if (isMany && ShowsCasting(first))
             {
-                SkillController.GetBlowCasting(place, first.Category, first.Element)?.Play();
+                ShowRing(SkillController.GetBlowCasting(place, first.Category, first.Element));
             }
 
             foreach (var blow in LandingNow(blows))
@@ -256,7 +256,7 @@ public abstract class Combatant : Character
 
         foreach (var blow in CastingsOf(blows.Where(blow => blow.Buff is not null)))
         {
-            BuffController.GetCasting(Transform.Position, blow.Buff!)?.Play();
+            ShowRing(BuffController.GetCasting(Transform.Position, blow.Buff!));
             AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
             yield return Wait.Run(Gather());
         }

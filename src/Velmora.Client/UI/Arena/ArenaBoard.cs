@@ -199,11 +199,8 @@ public sealed partial class ArenaBoard : Widget
         }
     }
 
-    /// <summary>The best stand first, those without a rank last.</summary>
-    private void UpdateScrolls() => _cells.Fill(
-        Cell,
-        _boundedData.OrderBy(opponent => opponent.Rank < 0 ? int.MaxValue : opponent.Rank),
-        (row, opponent) => row.UpdateContent(opponent, () => Choose(opponent)));
+    private void UpdateScrolls() =>
+        _cells.Fill(Cell, _boundedData, (row, opponent) => row.UpdateContent(opponent, () => Choose(opponent)));
 
     private void UpdateRound()
     {

@@ -28,6 +28,11 @@ public sealed partial class HudContainer : HudWidget
 
         if (Life is not null)
         {
+            foreach (var (middle, size) in FightBoards.On((RectTransform)Transform.Parent!))
+            {
+                StayBelow(middle.Y - (size.Y / 2), Math.Abs(Rect.AnchoredPosition.X - middle.X) - (size.X / 2));
+            }
+
             var older = Transform.Parent!.Children.Skip(Transform.SiblingIndex + 1).Select(other => other.SceneObject.Get<HudContainer>());
             foreach (var other in older.OfType<HudContainer>())
             {
@@ -38,10 +43,22 @@ public sealed partial class HudContainer : HudWidget
 
     public void UpdateAlpha(float alpha) => CanvasGroup.Alpha = alpha;
 
+    /// <summary>The bar of the tallest bosses would lie on a board.</summary>
+    private void StayBelow(float board, float aside)
+    {
+        var highest = board - Life!.ReadableHeight;
+        if (aside < Life.Rect.Size.X / 2 && Rect.AnchoredPosition.Y > highest)
+        {
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = highest };
+        }
+    }
+
     private void KeepClear(HudContainer other)
     {
         var between = Rect.AnchoredPosition - other.Rect.AnchoredPosition;
-        if (other is { Life: not null, CanvasGroup.Alpha: > 0 } && Math.Abs(between.X) < HpBar.Short && Math.Abs(between.Y) < HpBar.Height)
+        if (other is { Life: { } life, CanvasGroup.Alpha: > 0 }
+            && Math.Abs(between.X) < (Life!.Rect.Size.X + life.Rect.Size.X) / 2
+            && Math.Abs(between.Y) < HpBar.Height)
         {
             Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = other.Rect.AnchoredPosition.Y + HpBar.Height };
         }

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.ViewData;
 
 /// <summary>Somebody who lives in a place. Now and then he does some work, and whoever touches him is greeted.</summary>
 public sealed class Resident : Component, IPointerEnter
@@ -18,9 +19,9 @@ public sealed class Resident : Component, IPointerEnter
     public Burst? Sparks { get; init; }
 
     /// <summary>Moves the resident before or behind others; without an order, the present one stays.</summary>
-    public void SetSortingLayer(string layer, int? order = null)
+    public void SetSortingLayer(LayerType layer, int? order = null)
     {
-        Figure.SortingLayer = layer;
+        Figure.SortingLayer = layer.ToLayerName();
         Figure.SortingOrder = order ?? Figure.SortingOrder;
     }
 

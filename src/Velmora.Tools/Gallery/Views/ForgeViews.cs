@@ -15,7 +15,7 @@ using static Velmora.UI.Widget;
 
 internal static class ForgeViews
 {
-    private const int Aura = 10630001, EmberBlow = 110001;
+    private const int Finest = 10151000, Aura = 10630001, EmberBlow = 110001;
 
     private static readonly (int Id, int Count)[] Hammers = [(600301, 24), (600302, 9), (600303, 3)];
 
@@ -77,6 +77,11 @@ internal static class ForgeViews
     {
         var tables = TableSheets.Instance;
         var bag = States.Instance.CurrentAvatarState!.Inventory;
+        if (bag.Equipments.FirstOrDefault(piece => piece.Id == Finest) is { } known)
+        {
+            return known;
+        }
+
         foreach (var id in Swords)
         {
             bag.AddItem(Make(id));
@@ -87,7 +92,7 @@ internal static class ForgeViews
             bag.AddItem(ItemFactory.CreateMaterial(tables.MaterialItemSheet[id]), count);
         }
 
-        var best = (Equipment)Make(10151000);
+        var best = (Equipment)Make(Finest);
         best.Skills.Add(SkillFactory.Get(tables.SkillSheet[EmberBlow], 0, 18, 39127, StatType.ATK));
         best.StatsMap.AddStatAdditionalValue(StatType.ATK, 164);
         best.StatsMap.AddStatAdditionalValue(StatType.SPD, 97);

@@ -16,8 +16,9 @@ internal static class TowerViews
         new("adventure-tower-floor", Hero.Played, _ => Find<InfiniteTowerPreparation>().Show(FloorOf(40), infiniteTowerId: 1)),
         new("adventure-tower-ticket", Hero.Played, _ => Find<InfiniteTowerTicketPurchasePopup>().Show(
             FloorOf(40).QmzCost, FloorOf(40).MaterialCostId, FloorOf(40).MaterialCostCount, 1, () => { }, () => { })),
-        new("adventure-tower-rules", Hero.Played, _ =>
+        new("adventure-tower-rules", Hero.Played, g =>
         {
+            g.Watch(Bouts.OnStage(112));
             Find<InfiniteTowerStageCondition>().SetConditions(
                 [.. TableSheets.Instance.InfiniteTowerConditionSheet.Values.Take(2).Select(row => new InfiniteTowerCondition(row))]);
             Find<InfiniteTowerStageCondition>().Show();

@@ -11,7 +11,7 @@ using static Velmora.UI.Widget;
 
 internal static class WorkshopViews
 {
-    private const int Sword = 10141000, LockedSword = 10143000, EarlySword = 10131000, RareRecipe = 256, Newt = 1004;
+    private const int LockedSword = 10143000, EarlySword = 10113000, RareRecipe = 256, Newt = 1004;
 
     public static IEnumerable<View> All =>
     [
@@ -23,8 +23,8 @@ internal static class WorkshopViews
         new("magic-pet-helpers", Hero.Played, _ => Find<CombinationSlotsPopup>().Show()),
         new("workshop-p-slot", Hero.Played, _ => Find<CombinationSlotPopup>().Show(Works.First())),
         new("workshop-p-all", Hero.Played, _ => Find<CombinationSlotAllPopup>().Show([.. Works])),
-        new("workshop-craft", Hero.Played, _ => Choose(Sword)),
-        new("workshop-craft-narrow", Hero.Played, _ => Choose(Sword)) { Size = View.Narrow },
+        new("workshop-craft", Hero.Played, _ => Choose(Weapon.Id)),
+        new("workshop-craft-narrow", Hero.Played, _ => Choose(Weapon.Id)) { Size = View.Narrow },
         new("workshop-craft-locked", Hero.Played, _ => Choose(LockedSword)),
         new("workshop-craft-wanted", Hero.Young, _ => Choose(EarlySword)),
         new("workshop-craft-food", Hero.Played, _ => Find<Craft>().ShowWithToggleIndex(1)),
@@ -35,7 +35,7 @@ internal static class WorkshopViews
         new("workshop-craft-rare", Hero.Played, _ => Find<Craft>().ShowWithEquipmentRecipeId(RareRecipe)),
         new("workshop-craft-finer", Hero.Played, _ =>
         {
-            Choose(Sword);
+            Choose(Weapon.Id);
             Find<Craft>().EquipmentSubRecipeView.ChangeTabToPremiumForTutorial();
         }),
         new("workshop-p-replace", Hero.Played, _ => Replace(count: 5)),
@@ -47,13 +47,14 @@ internal static class WorkshopViews
         }),
         new("workshop-p-choose", Hero.Played, _ => Find<ItemMaterialSelectPopup>().Show(
             TableSheets.Instance.EventMaterialItemRecipeSheet.Values.First(), _ => { })),
-        new("workshop-p-super", Hero.Played, _ => Find<SuperCraftPopup>().Show(RecipeOf(Sword), canSuperCraft: true)),
+        new("workshop-p-super", Hero.Played, _ => Find<SuperCraftPopup>().Show(RecipeOf(Weapon.Id), canSuperCraft: true)),
         new("workshop-p-loading", Hero.Played, _ => Find<CombinationLoadingScreen>().Take(Weapon, 1200)),
         new("workshop-p-loading-narrow", Hero.Played, _ => Find<CombinationLoadingScreen>().Take(Weapon, 1200)) { Size = View.Narrow },
         new("workshop-result-craft", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 5),
         new("workshop-result-covered", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 2),
         new("workshop-n-result", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 5) { Size = View.Narrow },
-        new("workshop-result-super", Hero.Played, _ => Find<CraftResultPopup>().Show(Weapon, RecipeOf(Sword).SubRecipeIds![0]), Seconds: 5),
+        new("workshop-result-super", Hero.Played, _ =>
+            Find<CraftResultPopup>().Show(Weapon, RecipeOf(Weapon.Id).SubRecipeIds![0]), Seconds: 5),
         new("workshop-result-mill", Hero.Played, _ => Find<GrindRewardPopup>().Show(
             [Currencies.Crystal * 1284], [(Gains.Of(600201, 20).ItemBase!, 20)])),
         new("workshop-result-design", Hero.Played, _ => Find<CustomCraftResultScreen>().Show(Weapon), Seconds: 5),

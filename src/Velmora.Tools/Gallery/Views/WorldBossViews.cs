@@ -46,7 +46,8 @@ internal static class WorldBossViews
         new("boss-detail-beast", Hero.Played, _ => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information)),
         new("boss-detail-runes", Hero.Played, _ => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune)),
         new("town-ticket", Hero.Played, _ => Find<TicketPurchasePopup>().Show(
-            CostType.WorldBossTicket, States.Instance.GoldBalanceState!.Gold.Currency * 5, purchasedCount: 1, maxPurchaseCount: 5, () => { })),
+            CostType.WorldBossTicket, States.Instance.GoldBalanceState!.Gold.Currency * 5,
+            purchasedCount: 1, maxPurchaseCount: 5, () => { })),
     ];
 
     private static void ShowRewards(int tab)

@@ -1,0 +1,154 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Action.State;
+using R3;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
+using Velmora.Engine;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.GameData;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
+using Velmora.UI;
+
+/// <summary>Stages that are won again without a fight.</summary>
+public class SweepTests
+{
+    /// <summary>What the chain has swept is found again, to the last thing.</summary>
+    /// <param name="isPatched">Whether the stage begins to give other things after the press.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Swept_stages_show_what_they_gave(bool isPatched)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(24);
+        hero.Level = 60;
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 1, (_, _) => { });
+        game.Host.Advance(1);
+        Assert.Equal($"{DailyReward.ActionPointMax / TableSheets.Instance.StageSheet[1].CostAP}", popup.TotalPlayCountText.Text);
+        popup.ApSlider.Slider.Value = 1;
+        Assert.Equal(("1", "fight"), (popup.TotalPlayCountText.Text, popup.PlayCountUnit.Text));
+        popup.ApSlider.Slider.Value = 3;
+        Assert.Equal(("3", "fights"), (popup.TotalPlayCountText.Text, popup.PlayCountUnit.Text));
+        Assert.False(popup.CourageText.Whole.ActiveSelf); // no season runs
+
+        game.Host.Press(popup.StartButton.Button.SceneObject);
+        var result = Widget.Find<SweepResultPopup>();
+        Assert.False(result.OkButton.Interactable);
+        var before = hero.Inventory.Items.Sum(item => item.Count);
+        var crystals = Crystals();
+        if (isPatched)
+        {
+            var stages = File.ReadAllText(GameDataFolder.Find().TableFile(nameof(StageSheet)))
+                .Replace(",2,4,CRYSTAL,1,4,6,", ",9,9,CRYSTAL,1,50,50,", StringComparison.Ordinal);
+            game.Chain.World = game.Chain.World.SetLegacyState(Addresses.GetSheetAddress<StageSheet>(), (Text)stages);
+            game.Game.TableSheets = TableSheets.Instance.With(nameof(StageSheet), stages);
+        }
+
+        Assert.Null(game.Run());
+        game.Host.Advance(5);
+        Assert.True(result.OkButton.Interactable);
+        Assert.Equal("3/3", result.AttackCountText.Text);
+        var shown = result.Items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text.TrimStart('x'))).ToArray();
+        Assert.Equal(
+            (Crystals() - crystals, States.Instance.CurrentAvatarState!.Inventory.Items.Sum(item => item.Count) - before),
+            (shown[0], shown[1..].Sum()));
+
+        int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
+    }
+
+    [Fact]
+    public void A_sweep_whose_result_cannot_be_read_leads_home()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24).Level = 60;
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 1, (_, _) => { });
+        game.Host.Advance(1);
+        popup.ApSlider.Slider.Value = 3;
+        game.Host.Press(popup.StartButton.Button.SceneObject);
+        game.Host.ExpectError("The node gave no answer");
+        game.Agent.Wrap("GetAvatarStatesAsync", _ => throw new NodeUnreachableException("GetAvatarStates", null));
+        game.Evaluate();
+        game.Host.Advance(3);
+        Assert.Equal((false, true), (Widget.Find<SweepResultPopup>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+    }
+
+    [Fact]
+    public void A_sweep_that_fails_late_calls_nobody_away_who_chooses_a_hero()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        ActionManager.Instance.HackAndSlashSweep([], [], [], 1, 5, 1, 1);
+        Game.BackToNest();
+        game.Host.Advance(1);
+        game.Host.ExpectError("The stage is closed");
+        game.Evaluate(new InvalidOperationException("The stage is closed."));
+        game.Host.Advance(3);
+        Assert.Equal(
+            (true, false), (Widget.Find<Login>().IsActive(), Widget.TryFind<LobbyMenu>(out var village) && village.IsActive()));
+    }
+
+    [Fact]
+    public void Potions_chosen_for_a_sweep_are_not_drunk_for_fights()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24).Inventory.AddItem(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion]), 7);
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 25, (_, _) => { });
+        popup.PageToggle.IsOn = false;
+        popup.ApStoneSlider.Slider.Value = 7;
+        Assert.Equal(("7", "Sweep"), (popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
+        popup.PageToggle.IsOn = true;
+        Assert.Equal(
+            (0, "0", "Several times"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
+    }
+
+    /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>
+    [Theory]
+    [InlineData(1, "Stage 3 gives you more.")]
+    [InlineData(3, "Choose how many")]
+    public void The_best_stage_to_sweep_is_named(int stage, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.SweepRequiredCPSheet = new();
+        game.Game.TableSheets.SweepRequiredCPSheet.Set("StageId,RequiredCP\n1,1\n2,1\n3,1\n4,999999999\n30,1");
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, stage, (_, _) => { });
+        Assert.StartsWith(told, popup.InformationText.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>Only where the hero is strong enough to sweep it.</summary>
+    [Theory]
+    [InlineData(24, 1, false)]
+    [InlineData(25, 1, true)]
+    [InlineData(25, 999_999_999, false)]
+    public void Whoever_sweeps_a_stage_that_is_not_won_reads_that_it_opens_nothing(int stage, int power, bool isTold)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.SweepRequiredCPSheet = new();
+        game.Game.TableSheets.SweepRequiredCPSheet.Set($"StageId,RequiredCP\n{stage},{power}");
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, stage, (_, _) => { });
+        popup.PageToggle.IsOn = false;
+        Assert.StartsWith("Choose how many", popup.InformationText.Text, StringComparison.Ordinal);
+        Assert.Equal(isTold, popup.InformationText.Text.EndsWith("Only a won fight opens the next stage.", StringComparison.Ordinal));
+    }
+}
