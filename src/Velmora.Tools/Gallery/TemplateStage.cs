@@ -36,6 +36,7 @@ public static class TemplateStage
         "ItemMoveAnimation",
         "MarketExchangePopup",
         "MaterialTooltip",
+        "QelMain",
         "Question",
         "QuitSystem",
         "SeasonPassNewPopup",

@@ -39,7 +39,7 @@ public sealed partial class Enhancement
         steps.Image(At.Center(34, 34), "icon/next");
         var (power, nextPower, gain) = Power(facts);
         var lines = facts.Parchment(At.Across(168, 66, 20, 20));
-        lines.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
+        lines.With(new VerticalGroup { Padding = new(14, 8, 14, 8), Alignment = Align.MiddleCenter });
         lines.With(new FitContent { FitsHeight = true });
         board.With(new BoardFit { Content = lines.Rect, Around = 302, Most = 546 });
         return new Enhancement
@@ -158,7 +158,7 @@ public sealed partial class Enhancement
 
     private static EnhancementOptionView Line(Box lines, bool isMain = false)
     {
-        var line = lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear });
+        var line = lines.Add("Option", At.Size(252, isMain ? 40 : 32), new Image { Colour = Colour.Clear });
         var size = isMain ? 24 : 20;
         var star = line.Image(At.Left(0, 18, 18), "icon/star");
         star.SceneObject.SetActive(false);

@@ -89,6 +89,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     {
         Presentation?.Stop();
         Film.End();
+        Tween.KillAll(Scroll);
         base.Close(ignoreCloseAnimation);
         Finish();
     }

@@ -15,7 +15,7 @@ using static Velmora.UI.Widget;
 
 internal static class ForgeViews
 {
-    private const int Finest = 10151000, Aura = 10630001, EmberBlow = 110001;
+    private const int Finest = 10151000, PlainAura = 10630001, EmberBlow = 110001, ThickBark = 210001;
 
     private static readonly (int Id, int Count)[] Hammers = [(600301, 24), (600302, 9), (600303, 3)];
 
@@ -36,6 +36,7 @@ internal static class ForgeViews
             Stock();
             Feed(States.Instance.CurrentAvatarState!.Inventory.Equipments.First(piece => piece.Id == Swords[0]), 9);
         }, Seconds: 3),
+        new("workshop-enhancement-aura", Hero.Played, _ => Feed(Aura(), 0)),
         new("workshop-p-hammers", Hero.Played, _ =>
         {
             Feed(0);
@@ -53,7 +54,10 @@ internal static class ForgeViews
         {
             Stock();
             Find<Grind>().Show();
-            Find<Grind>().GrindModule.AutoSelectButton.Press();
+            foreach (var plain in States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(piece => Swords[..5].Contains(piece.Id)))
+            {
+                Find<Grind>().GrindModule.Click(plain);
+            }
         }),
         new("workshop-p-loading-mill", Hero.Played, _ => Find<GrindingLoadingScreen>().Take(1284), Seconds: 2),
         new("workshop-p-loading-mill-wide", Hero.Played, _ => Find<GrindingLoadingScreen>().Take(1284), Seconds: 2) { Size = (1680, 720) },
@@ -103,6 +107,21 @@ internal static class ForgeViews
         return best;
     }
 
+    /// <summary>Gives the hero an aura with as many options as there can be.</summary>
+    private static Equipment Aura()
+    {
+        var aura = (Equipment)Make(PlainAura);
+        foreach (var stat in (StatType[])[StatType.HP, StatType.DEF, StatType.CRI])
+        {
+            aura.StatsMap.AddStatAdditionalValue(stat, 240);
+        }
+
+        aura.BuffSkills.Add((BuffSkill)SkillFactory.Get(TableSheets.Instance.SkillSheet[ThickBark], 0, 15, 0, StatType.NONE));
+        aura.OptionCountFromCombination = 4;
+        States.Instance.CurrentAvatarState!.Inventory.AddItem(aura);
+        return aura;
+    }
+
     private static void Feed(int others) => Feed(Stock(), others);
 
     /// <summary>Lays a piece into the fire, and so many others of its kind beside it.</summary>
@@ -123,7 +142,7 @@ internal static class ForgeViews
         var bag = States.Instance.CurrentAvatarState!.Inventory;
         while (SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Count < 20)
         {
-            bag.AddItem(Make(Aura));
+            bag.AddItem(Make(PlainAura));
         }
 
         Find<Synthesis>().Show();
