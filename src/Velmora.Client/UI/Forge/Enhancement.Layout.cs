@@ -178,18 +178,15 @@ public sealed partial class Enhancement
         var skill = lines.Stack(At.Size(252), spacing: 0);
         var head = skill.Add("Head", At.Size(252, 28));
         head.Surface(At.Across(2, 3), "ui/rule");
-        var changes = skill.Add("Changes", At.Size(252, 24));
-        var buff = changes.Image(At.Left(0, 24, 24), null);
-        var debuff = changes.Image(At.Left(126, 24, 24), null);
+        var facts = skill.Add("Facts", At.Size(252, 22));
         return skill.With(new EnhancementSkillOptionView
         {
-            TitleText = head.Label(At.Fill(0, 8, 100, 0), Look.PaperTitle.At(15.5f)),
-            CooldownText = head.Label(At.TopRight(0, 8, 96, 20), Look.PaperQuiet.To(Align.MiddleRight)),
-            Changes = changes.SceneObject,
-            BuffIconImage = buff,
-            BuffStatTypeText = changes.Label(At.Fill(30, 0, 130, 0), Look.PaperValue.At(15)),
-            DebuffIconImage = debuff,
-            DebuffStatTypeText = changes.Label(At.Fill(156, 0, 0, 0), Look.PaperValue.At(15)),
+            TitleText = head.Label(At.Fill(0, 8, 0, 0), Look.PaperTitle.At(15.5f)),
+            CooldownText = facts.Label(At.Fill(), Look.PaperQuiet),
+            BuffIconImage = facts.Image(At.Left(0, 22, 22), null),
+            BuffStatTypeText = facts.Label(At.Fill(28, 0, 104, 0), Look.PaperValue.At(15)),
+            DebuffIconImage = facts.Image(At.Left(74, 22, 22), null),
+            DebuffStatTypeText = facts.Label(At.Fill(102, 0, 104, 0), Look.PaperValue.At(15)),
             ContentText = skill.Words(Look.PaperQuiet),
         });
     }

@@ -13,9 +13,6 @@ public sealed class EnhancementSkillOptionView : Component
 
     public required Label CooldownText { get; init; }
 
-    /// <summary>Holds the signs of the stats; a skill that changes none has no such line.</summary>
-    public required SceneObject Changes { get; init; }
-
     public required Image BuffIconImage { get; init; }
 
     public required Label BuffStatTypeText { get; init; }
@@ -31,17 +28,15 @@ public sealed class EnhancementSkillOptionView : Component
         ContentText.Text = skill.Describe(chance, value);
         CooldownText.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}";
         var changes = skill.Changes().ToArray();
-        Changes.SetActive(changes.Length > 0);
-        if (changes is [var first, ..])
+        CooldownText.Alignment = changes.Length > 0 ? Align.MiddleRight : Align.MiddleLeft;
+        foreach (var (i, (icon, name)) in new[] { (BuffIconImage, BuffStatTypeText), (DebuffIconImage, DebuffStatTypeText) }.Index())
         {
-            (BuffIconImage.Sprite, BuffStatTypeText.Text) = first;
-        }
-
-        DebuffIconImage.SceneObject.SetActive(changes.Length > 1);
-        DebuffStatTypeText.SceneObject.SetActive(changes.Length > 1);
-        if (changes is [_, var second, ..])
-        {
-            (DebuffIconImage.Sprite, DebuffStatTypeText.Text) = second;
+            icon.SceneObject.SetActive(i < changes.Length);
+            name.SceneObject.SetActive(i < changes.Length);
+            if (i < changes.Length)
+            {
+                (icon.Sprite, name.Text) = changes[i];
+            }
         }
 
         SceneObject.SetActive(true);

@@ -111,9 +111,9 @@ internal static class ForgeViews
     private static Equipment Aura()
     {
         var aura = (Equipment)Make(PlainAura);
-        foreach (var stat in (StatType[])[StatType.HP, StatType.DEF, StatType.CRI])
+        foreach (var (stat, value) in ((StatType, int)[])[(StatType.HP, 240), (StatType.DEF, 24), (StatType.CRI, 4)])
         {
-            aura.StatsMap.AddStatAdditionalValue(stat, 240);
+            aura.StatsMap.AddStatAdditionalValue(stat, value);
         }
 
         aura.BuffSkills.Add((BuffSkill)SkillFactory.Get(TableSheets.Instance.SkillSheet[ThickBark], 0, 15, 0, StatType.NONE));
