@@ -17,11 +17,7 @@ internal static class PersonSamples
     [
         Drawn.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"),
         Drawn.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Drawn.Of<CPScreen>("magic-power", behind: "place/mirror"),
-        Drawn.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"),
-        Drawn.Of<QelMain>("magic-qel"),
-        Drawn.Of<QelCollection>("magic-qel-pets"), Drawn.Of<QelCollection>("magic-qel-pets-grown", PetSamples.Grown),
-        Drawn.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
-        Drawn.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Drawn.Of<QmkPopup>("magic-partners", behind: Lobby),
+        Drawn.Of<QmkPopup>("magic-partners", behind: Lobby),
         Drawn.Of<QmkPopup>("magic-partners-none", popup =>
             popup.EventView.Set(popup.ComingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
         Drawn.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
@@ -116,9 +112,6 @@ internal static class PersonSamples
         pup.Bubble.Say("The smith is busy. Come back in a while.");
         pup.Rect.AnchoredPosition = new(0, -120);
     }
-
-    [Sample]
-    private static void Fill(QelMain screen) => HeaderSamples.Over(screen, AssetVisibleState.Mileage);
 
     [Sample]
     private static void Fill(QmkPopup popup)

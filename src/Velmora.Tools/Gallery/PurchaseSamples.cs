@@ -112,22 +112,4 @@ internal static class PurchaseSamples
         gauge.BonusItem.Icon.Put(400000, 1);
         Hide(popup.InfoTexts.Container, popup.ActionButton.SceneObject);
     }
-
-    [Sample]
-    private static void Fill(AddHammerPopup popup)
-    {
-        popup.BaseSlot.Put(Sword, level: 7);
-        var level = popup.LevelTexts;
-        var bar = popup.EnhancementExpSlider;
-        level.CurrentLevelText.Text = "+7";
-        level.TargetLevelText.Text = "+9";
-        level.LevelProgressText.Text = "9 / 21";
-        bar.Slider.Value = 0.32f;
-        bar.Next.Value = 0.78f;
-        bar.PercentText.Text = "78%";
-        popup.HammerInformation.Cell.Put(600301);
-        popup.HammerInformation.Title.Text = Goods.Name(600301);
-        popup.HammerInformation.Line.Text = "You have 24";
-        popup.HammerCount.CountInputField.Text = "12";
-    }
 }

@@ -14,8 +14,7 @@ internal static class WorkshopSamples
 {
     public static IEnumerable<Page> All =>
     [
-        .. CraftSamples.All, .. EnhancementSamples.All, .. TheatreSamples.All, .. SynthesisSamples.All, .. GrindSamples.All,
-        .. CustomCraftSamples.All, .. WorkshopPopupSamples.All,
+        .. CraftSamples.All, .. CustomCraftSamples.All, .. WorkshopPopupSamples.All,
         .. Narrow,
     ];
 
