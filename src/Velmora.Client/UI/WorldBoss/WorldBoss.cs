@@ -89,7 +89,7 @@ public sealed partial class WorldBoss : Widget
     public void TutorialActionClickWorldBossEnterPracticeButton() => Enter();
 
     /// <summary>Shows a boss in its place. It breathes, awake or asleep, and goes on with that when it is shown again.</summary>
-    internal void ShowBeast(int boss, bool isAwake)
+    private void ShowBeast(int boss, bool isAwake)
     {
         Background.Sprite = WorldBossLook.PlaceOf(boss);
         (Background.Colour, BossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
