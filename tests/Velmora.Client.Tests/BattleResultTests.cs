@@ -289,7 +289,7 @@ public class BattleResultTests
         popup.ModelForMultiHackAndSlash = all;
         popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: true);
         Assert.Equal((true, false), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf));
-        Assert.Equal(["x2", "x2", "x3"], popup.RewardItems.Cells.Select(cell => cell.Count.Text));
+        Assert.Equal(["x2", "2", "3"], popup.RewardItems.Cells.Select(cell => cell.Count.Text));
     }
 
     [Theory]

@@ -26,9 +26,8 @@ internal static class Bouts
 
     public static BattleLog OnStage(int stage) => Fights.Stage(Hero(BattleType.Adventure), LandOf(stage), stage).Single().Log;
 
-    /// <summary>On the first stage, from the next one on, on which a fight ends so.</summary>
-    public static BattleLog Ending(Func<BattleLog, bool> so) =>
-        Enumerable.Range(States.Instance.LastClearedStage + 1, 300).Select(OnStage).First(so);
+    /// <summary>On the first stage on which a fight ends so.</summary>
+    public static BattleLog Ending(Func<BattleLog, bool> so, int from = 1) => Enumerable.Range(from, 900).Select(OnStage).First(so);
 
     /// <summary>Fights in a row: the one that players see, and what came of all.</summary>
     public static (BattleLog Shown, BattleResultPopup.Model All) Several(int stage, int count)

@@ -20,7 +20,7 @@ using Random = Libzarn.Action.Random;
 internal static class AdventureViews
 {
     /// <summary>A stage that the hero has won long ago, and the one before which he stands.</summary>
-    private const int Won = 112, Next = 144;
+    private const int Won = 135, Next = 144;
 
     private const int Land = 3, Plays = 14;
 
@@ -46,15 +46,20 @@ internal static class AdventureViews
         new("adventure-preparation", Hero.Played, _ => Prepare(Won)),
         new("adventure-preparation-narrow", Hero.Played, _ => Prepare(Won)) { Size = View.Narrow },
         new("adventure-preparation-runes", Hero.Played, _ => Prepare(Won).Information.Inventory.RuneButton.Tab.IsOn = true),
-        new("adventure-preparation-close", Hero.Played, _ => Prepare(Bouts.Ending(fight => !fight.IsClear).StageId)),
+        new("adventure-preparation-close", Hero.Played, g => Prepare(Enumerable.Range(Won, 50).First(stage =>
+        {
+            var won = TrialFights.OnStage(Land, stage, food: []);
+            g.Wait(won);
+            return won.Result < TrialFights.Sure;
+        }))),
         new("adventure-preparation-poor", Hero.Played, _ =>
         {
-            ReactiveAvatarState.UpdateActionPoint(2);
             Gather(stars: 100);
-            Prepare(Next).Information.Inventory.ConsumableButton.Tab.IsOn = true;
+            Prepare(Next, points: 2).Information.Inventory.ConsumableButton.Tab.IsOn = true;
         }),
-        new("adventure-preparation-blocked", Hero.Played, _ =>
+        new("adventure-preparation-blocked", Hero.Played, g =>
         {
+            g.Host.ExpectError("minimum avatar level");
             States.Instance.CurrentAvatarState!.Level = 1;
             Prepare(Won).Information.Inventory.CostumeButton.Tab.IsOn = true;
         }),
@@ -90,7 +95,8 @@ internal static class AdventureViews
         new("adventure-lost", Hero.Played, g => SeeEnd(g, Bouts.Ending(fight => fight.ClearedWaveNumber == 0)), Seconds: 3),
         new("adventure-many", Hero.Played, g =>
         {
-            var (fight, all) = Bouts.Several(Bouts.Ending(fight => fight.ClearedWaveNumber == 2).StageId, Plays);
+            var (fight, all) = Enumerable.Range(Next, 300).Select(stage => Bouts.Several(stage, Plays))
+                .First(fights => fights.All.ClearedCountForEachWaves[3] == 0);
             LiveStage.Instance.PlayCount = Plays;
             Find<BattleResultPopup>().ModelForMultiHackAndSlash = all;
             SeeEnd(g, fight);
@@ -109,8 +115,9 @@ internal static class AdventureViews
     private static void ShowMap() =>
         Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
 
-    private static BattlePreparation Prepare(int stage)
+    private static BattlePreparation Prepare(int stage, int points = 120)
     {
+        ReactiveAvatarState.UpdateActionPoint(points);
         var land = ((stage - 1) / 50) + 1;
         var page = Find<BattlePreparation>();
         page.Show(StageType.HackAndSlash, land, stage, $"{L10nManager.LocalizeWorldName(land)} {stage}");
@@ -156,5 +163,9 @@ internal static class AdventureViews
         SeeEnd(g);
     }
 
-    private static void SeeEnd(Ground g) => g.Host.Until(() => Find<BattleResultPopup>().IsActive(), limit: 300);
+    private static void SeeEnd(Ground g)
+    {
+        ReactiveAvatarState.UpdateActionPoint(81);
+        g.Host.Until(() => Find<BattleResultPopup>().IsActive(), limit: 300);
+    }
 }

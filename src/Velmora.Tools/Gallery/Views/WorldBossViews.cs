@@ -21,7 +21,8 @@ internal static class WorldBossViews
         new("boss-asleep", Hero.Played, _ => Find<WorldBoss>().Show(), Moment.Between),
         new("boss-wolf", Hero.Played, g =>
         {
-            g.GoTo(TableSheets.Instance.WorldBossListSheet.Values.Last(season => season.BossId == Wolf).StartedBlockIndex);
+            g.GoTo(TableSheets.Instance.WorldBossListSheet.Values.First(
+                season => season.BossId == Wolf && season.StartedBlockIndex > g.Game.Chain.BlockIndex).StartedBlockIndex);
             Find<WorldBoss>().Show();
         }),
         new("boss-narrow", Hero.Played, _ => Find<WorldBoss>().Show()) { Size = View.Narrow },
