@@ -335,22 +335,16 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Contains(told, _game.Host.Texts());
     }
 
-    /// <summary>
-    /// The sign on the map leads to the tower, nowhere, or to the next poster. It calls nobody who is too weak or has laid too little by.
-    /// </summary>
+    /// <summary>The sign on the map leads to the tower, nowhere, or to the next poster.</summary>
     [Theory]
-    [InlineData(-10, 600, AdventureBossData.Phase.Progress, "! 1m 20s")]
-    [InlineData(-10, 1, AdventureBossData.Phase.Progress, "1m 20s")]
-    [InlineData(0, 600, AdventureBossData.Phase.End, "2h")]
-    [InlineData(899, 600, AdventureBossData.Phase.End, "8s")]
-    [InlineData(900, 600, AdventureBossData.Phase.Ready, "!")]
-    [InlineData(900, 600, AdventureBossData.Phase.Ready, "", 0)]
-    public void A_season_ends_and_the_next_one_can_be_called(
-        int blocksAfterEnd, int level, AdventureBossData.Phase phase, string sign, int savings = 1)
+    [InlineData(-10, AdventureBossData.Phase.Progress, "! 1m 20s")]
+    [InlineData(0, AdventureBossData.Phase.End, "2h")]
+    [InlineData(899, AdventureBossData.Phase.End, "8s")]
+    [InlineData(900, AdventureBossData.Phase.Ready, "!")]
+    public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase, string sign)
     {
         Begin(null);
-        States.Instance.CurrentAvatarState!.Level = level;
-        States.Instance.SetStakeState(null, GameWorld.Gold * 50, savings, null, null);
+        States.Instance.CurrentAvatarState!.Level = 1; // also the weak are called
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + blocksAfterEnd;
         Wait(Data.RefreshAllByCurrentState());
         Assert.Equal(phase, Data.CurrentState.Value);
