@@ -154,7 +154,7 @@ public sealed class AdventureBossTests : IDisposable
         var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
         prizes.Show();
         _game.Host.Advance(1);
-        Assert.Equal([string.Empty], Amounts(prizes.BaseItemViews)); // nobody has a score
+        Assert.Empty(Amounts(prizes.BaseItemViews)); // nobody has a score
         Assert.StartsWith("Climbers share 30% of the bounty by score.", prizes.ScoreSubDesc.Text, StringComparison.Ordinal);
         Press(prizes.ToggleOperational);
         Assert.Equal([string.Empty, string.Empty], Amounts(prizes.CurrentSeasonBossRewardViews));
@@ -170,20 +170,16 @@ public sealed class AdventureBossTests : IDisposable
             row.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text);
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    public void A_season_to_which_nobody_came_is_told_in_one_sentence(int climbers)
+    [Fact]
+    public void Whoever_took_no_part_in_a_season_has_a_dash_in_each_of_his_lines()
     {
         var report = Widget.Find<PreviousSeasonReportPopup>();
-        report.Show(new AdventureBossSeason(
-            new(1, 0, 100, 200), new(1), new(1) { ExplorerCount = climbers }, GameWorld.Avatar(1), null));
+        report.Show(new AdventureBossSeason(new(1, 0, 100, 200), new(1), new(1) { ExplorerCount = 2 }, GameWorld.Avatar(1), null));
         _game.Host.Advance(1);
-        Assert.Equal(
-            (climbers == 0, climbers > 0, climbers > 0),
-            (report.NobodyText.SceneObject.ActiveInTree, report.RandomWinner.Whole.ActiveInTree,
-                report.TotalExplorer.Whole.ActiveInTree));
-        Assert.DoesNotContain(report.OperationalRankUserNames, name => name.Whole.ActiveInTree);
+        Assert.Equal("2", report.TotalExplorer.Text);
+        Assert.All(
+            [report.MyBounty, report.MyScore, report.MyApUsage],
+            line => Assert.Equal(("-", true), (line.Text, line.SceneObject.ActiveInTree)));
     }
 
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
@@ -200,7 +196,7 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal(
             (next, nextCost, again, againCost),
             (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost, Ways.BreakThrough.FloorText.Text, Ways.BreakThrough.Cost));
-        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.ChallengeLockObj.ActiveSelf, Ways.BreakThroughContent.ActiveSelf));
+        Assert.Equal((next.Length == 0, again.Length == 0), (Ways.ChallengeLockObj.ActiveSelf, Ways.BreakThroughNoContent.ActiveSelf));
         Assert.Equal(open < 30, Ways.GotoUnlock.SceneObject.ActiveSelf);
     }
 

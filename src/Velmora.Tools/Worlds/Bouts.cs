@@ -41,6 +41,13 @@ internal static class Bouts
         return new(log, digest, digest, hero.Avatar.Address, hero.Avatar.Address) { IsTrial = true };
     }
 
+    /// <summary>Up the floors of the adventure boss, as far as he comes.</summary>
+    public static IReadOnlyList<Fights.PassedFloor> InTower(int boss, int from, int to) =>
+        [.. Fights.Explore(Hero(BattleType.Adventure), boss, from, to)];
+
+    /// <summary>Through floors that he has won, without a fight.</summary>
+    public static IReadOnlyList<Fights.PassedFloor> UpTower(int boss, int to) => [.. Fights.Sweep(boss, to)];
+
     private static Challenger Hero(BattleType battle) =>
         new(States.Instance.CurrentAvatarState!, States.Instance.AllRuneState ?? new(), new RuneSlotState(battle), []);
 }

@@ -154,7 +154,7 @@ public sealed partial class AdventureBoss : Widget
         var way = Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight));
         TowerRect.MoveAnchoredY(way, 0.35f).Ease(Ease.OutCirc);
         ShowGuards(way);
-        ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "0";
+        ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         Score.Text = Numbers.With(explorer.Score, Numbers.Share(explorer.Score, board.TotalPoint));
         ParticipantsCount.Text = board.ExplorerCount.Parted();
         UsedApPotion.Text = Numbers.With(board.UsedApPotion, explorer.UsedApPotion.Parted());
