@@ -161,11 +161,17 @@ public sealed class FightTests
         var praise = Widget.Find<CelebratesPopup>();
         var isMarked = false;
         var isPraised = false;
+        HashSet<bool> besideTalk = [];
         Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
         {
             isMarked |= task.SceneObject.ActiveInTree && task.EffectedBodyImage.Enabled;
             isPraised |= praise.IsActive();
+            if (Widget.Find<DialogPopup>().IsActive())
+            {
+                besideTalk.Add(Widget.Find<Status>().IsActive());
+            }
         });
+        Assert.Equal([false], besideTalk); // the hat of who speaks would lie on the hero's life
         game.Host.Advance(1);
         Assert.Equal((true, true, false, true), (isMarked, isPraised, praise.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
