@@ -202,17 +202,19 @@ public sealed class AdventureBossTests : IDisposable
 
     /// <summary>A climb takes a potion for each floor and ends where they do; whoever has none is told the price of one floor.</summary>
     [Theory]
-    [InlineData(0, "Floor 1", 1, false)]
-    [InlineData(3, "Floors 1–3", 3, true)]
-    [InlineData(8, "Floors 1–5", 5, true)]
-    public void He_climbs_as_far_as_his_potions_last(int potions, string floors, int price, bool canClimb)
+    [InlineData(0, "Floor 1", 1, false, "x2")]
+    [InlineData(3, "Floors 1–3", 3, true, "x6")]
+    [InlineData(8, "Floors 1–5", 5, true, "x10")]
+    public void He_climbs_as_far_as_his_potions_last(int potions, string floors, int price, bool canClimb, string mostHammers)
     {
         Begin(null);
         var bag = States.Instance.CurrentAvatarState!.Inventory;
         var potion = TableSheets.Instance.MaterialItemSheet.ApStone;
         bag.RemoveFungibleItem(potion.ItemId, 0, CostTypeExtensions.GetUsableItemCount(potion.Id) - potions);
         Ways.Show();
-        Assert.Equal((floors, price), (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost));
+        Assert.Equal(
+            (floors, price, mostHammers),
+            (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost, Ways.Challenge.RandomItems.Cells[0].Count.Text));
         _game.Host.Advance(1);
         Press(Ways.Challenge.Button);
         var start = Widget.Find<AdventureBossPreparation>().StartButton.Conditional();

@@ -168,16 +168,6 @@ public sealed partial class AdventureBoss : Widget
         RewardRemainTimeText.SceneObject.SetActive(!earned.IsEmpty());
     }
 
-    /// <summary>Nobody stands behind the bar at the top of the screen.</summary>
-    /// <param name="way">How far the tower is moved; below zero after the first floors.</param>
-    internal void ShowGuards(float way)
-    {
-        for (var i = 0; i < Floors.Count; i++)
-        {
-            Floors[i].Guard.Enabled = (i * FloorHeight) + GuardTop + way < TowerWindow.Size.Y - BarHeight;
-        }
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -227,6 +217,16 @@ public sealed partial class AdventureBoss : Widget
     {
         await Data.RefreshAllByCurrentState();
         Find<AdventureBossRewardPopup>().Show();
+    }
+
+    /// <summary>Nobody stands behind the bar at the top of the screen.</summary>
+    /// <param name="way">How far the tower is moved; below zero after the first floors.</param>
+    private void ShowGuards(float way)
+    {
+        for (var i = 0; i < Floors.Count; i++)
+        {
+            Floors[i].Guard.Enabled = (i * FloorHeight) + GuardTop + way < TowerWindow.Size.Y - BarHeight;
+        }
     }
 
     private void ShowBounties(AdventureBossSeason season)
