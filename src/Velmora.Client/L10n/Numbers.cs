@@ -75,8 +75,8 @@ public static class Numbers
     public static string Share(decimal share) =>
         share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", Culture);
 
-    /// <summary>A part of the whole, in percent; nothing of nothing is 0%.</summary>
-    public static string Share(long part, long whole) => Share(whole > 0 ? (decimal)part / whole : 0);
+    /// <summary>A part of the whole, in percent with up to two decimals; nothing of nothing is 0%.</summary>
+    public static string Share(long part, long whole) => (whole > 0 ? (decimal)part / whole : 0).ToString("0.##%", Culture);
 
     /// <summary>A number, and in brackets what belongs to it, unless that is nothing.</summary>
     public static string With(long number, string aside) =>

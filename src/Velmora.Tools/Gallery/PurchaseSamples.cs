@@ -13,38 +13,6 @@ internal static class PurchaseSamples
 {
     private const int Sword = 10151001, EmberBlow = 110001;
 
-    private static void Fill(TicketPurchasePopup popup)
-    {
-        popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/boss");
-        popup.CostText.Text = "40";
-        popup.OwnedText.Text = L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", "12,480");
-        popup.ContentText.Text = L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_WORLD_BOSS"));
-        popup.PurchaseText.Text = "Bought this season: 1/3";
-        popup.ConfirmButton.Text = "Yes";
-        popup.CancelButton.Text = "No";
-        Hide(popup.PurchaseCountText);
-    }
-
-    [Sample]
-    private static void Fill(ArenaTicketPurchasePopup popup)
-    {
-        Fill((TicketPurchasePopup)popup);
-        popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/arena");
-        popup.ContentText.Text = L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_ARENA_JOIN_BACK_BUTTON"));
-        popup.PurchaseText.Text = "Bought since the refill: 2/3";
-        popup.RemainingSlider.Value = 0.4f;
-        popup.RemainingText.Text = SampleTexts.Time(0, 3, 20);
-    }
-
-    [Sample]
-    private static void Fill(ArenaTicketPopup popup)
-    {
-        popup.TicketSlider.Show(3, 5);
-        popup.TicketCountText.Text = "3";
-        popup.TicketPriceText.Text = "48";
-        popup.TicketTotalText.Text = "2 <#3f7a4a>+ 3</color> / 16";
-    }
-
     [Sample]
     private static void Fill(MonsterCollectionRewardsPopup popup)
     {

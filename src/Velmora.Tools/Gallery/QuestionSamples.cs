@@ -22,7 +22,6 @@ internal static class QuestionSamples
         Drawn.Of<PaymentPopup>("town-payment-stones", Feed, Forge),
         Drawn.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Drawn.Of<PaymentPopup>("town-payment-savings", Save, Forge),
         Drawn.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"), Drawn.Of<PaymentPopup>("town-payment-rune", Open, Forge),
-        Drawn.Of<ArenaTicketPurchasePopup>("town-ticket-arena", behind: "place/arena"),
         Drawn.Of<InputBoxPopup>("town-input", behind: Market), Drawn.Of<SimpleTooltip>("town-hint", behind: Market),
         Drawn.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
     ];

@@ -19,7 +19,6 @@ public static class TemplateStage
     /// <summary>Windows that no view shows yet, and that need no sample.</summary>
     private static readonly HashSet<string> Plain =
     [
-        "AdventureBoss_UnlockLockedFloorPopup",
         "BattleSimulator",
         "BlockChainMessageSystem",
         "BuffBonusLoadingScreen",

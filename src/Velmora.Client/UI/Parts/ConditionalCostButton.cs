@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.State.Subjects;
 
 /// <summary>A button with a price. While the player has too little, a press shows him where to get more.</summary>
 public sealed class ConditionalCostButton(CostButton button) : ConditionalButton(button.Button)
@@ -42,22 +41,9 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
     {
         if (ShowCostAlert && CheckCost() is var type and not CostType.None)
         {
-            Widget.Find<PaymentPopup>().ShowLack(type, GetCost(type), PressWhenRefilled);
+            Widget.Find<PaymentPopup>().ShowLack(type, GetCost(type));
         }
 
         base.OnClickButton();
-    }
-
-    /// <summary>
-    /// Whoever drinks a potion for the price wants what the button is for. Nothing is pressed when the potion has failed, the price is
-    /// another one by then, or the player has turned to another window.
-    /// </summary>
-    private void PressWhenRefilled()
-    {
-        var price = _costs;
-        var page = SceneObject.GetInParents<Widget>();
-        OwnWhileActive(GameConfigStateSubject.ActionPointState.Removed.Where(_ => !ActionPoint.NowCharging).Take(1)
-            .Where(_ => CheckCost() is CostType.None && _costs.SequenceEqual(price) && BackStack.Top == page)
-            .Subscribe(_ => Button.Press()));
     }
 }
