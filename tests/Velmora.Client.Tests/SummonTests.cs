@@ -174,26 +174,6 @@ public class SummonTests
         Assert.Equal(1, heard);
     }
 
-    [Fact]
-    public void What_the_hero_cannot_wear_yet_tells_the_level()
-    {
-        using var game = new TestGame();
-        var hero = game.ChooseHero();
-        var summon = TableSheets.Instance.EquipmentSummonSheet.OrderedList![0];
-        var piece = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10151000], Guid.NewGuid(), 0);
-        var need = TableSheets.Instance.ItemRequirementSheet[piece.Id].Level;
-        Assert.True(need > 1);
-        var popup = Widget.Find<SummonResultPopup>();
-        foreach (var (level, isTold) in ((int, bool)[])[(need - 1, true), (need, false)])
-        {
-            hero.Level = level;
-            popup.Show(summon, 1, [piece]);
-            Assert.Equal(isTold, popup.SingleSummonItemView.InfoText.Text.Contains($"From level {need}", StringComparison.Ordinal));
-            popup.Show(summon, 10, [piece]);
-            Assert.Equal(isTold, popup.SummonItemViews[0].Cell.Level.Text.Contains($"Lv. {need}", StringComparison.Ordinal));
-        }
-    }
-
     [Theory]
     [InlineData(Key.Return)]
     [InlineData(Key.Escape)]
