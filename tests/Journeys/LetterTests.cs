@@ -37,7 +37,6 @@ public class LetterTests
         player.Press<TitleOneButtonSystem>(question => question.OkButton);
         using HttpClient http = new();
         var page = player.Wait(http.GetStringAsync(Assert.Single(player.Host.Recorded.System.Opened)));
-        TestContext.Current.TestOutputHelper!.WriteLine(page);
         Assert.Contains("<h2>Wren</h2>", page, StringComparison.Ordinal);
     });
 }

@@ -1,9 +1,7 @@
 namespace Velmora.Client.Tests;
 
-using System.Text;
 using Libzarn.Crypto;
 using R3;
-using SkiaSharp;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -12,9 +10,6 @@ using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Files;
 using Velmora.Game;
-using Velmora.Lookup;
-using Velmora.Model.State;
-using Velmora.Module;
 using Velmora.Multizarnary;
 using Velmora.Rpc;
 using Velmora.StartUp;

@@ -1,17 +1,12 @@
 namespace Velmora.Client.Tests;
 
-using Libzarn.Action.State;
 using R3;
-using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Blockchain;
-using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;

@@ -1,20 +1,14 @@
 namespace Velmora.Client.Tests;
 
-using R3;
-using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Blockchain;
-using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Lookup;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.Model.State;
-using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;

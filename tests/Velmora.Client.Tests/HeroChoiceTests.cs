@@ -1,13 +1,10 @@
 namespace Velmora.Client.Tests;
 
-using System.Text;
 using Libzarn.Crypto;
 using R3;
-using SkiaSharp;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
-using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
@@ -16,7 +13,6 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
-using Velmora.Rpc;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;

@@ -8,7 +8,6 @@ using Velmora.Engine;
 using Velmora.Files;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.StartUp;
 
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
 public sealed partial class LoginSystem : SystemWidget

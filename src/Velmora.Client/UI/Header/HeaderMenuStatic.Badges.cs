@@ -4,7 +4,6 @@ using R3;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
