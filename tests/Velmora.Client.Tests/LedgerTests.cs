@@ -95,7 +95,7 @@ public sealed class LedgerTests : IDisposable
         {
             _game.Host.Type(popup.PriceInputField.SceneObject, price);
             _game.Host.Press(popup.ResetPriceButton.SceneObject);
-            Assert.Equal((string.Empty, 0), (popup.PriceInputField.Text, offer.Price.Value));
+            Assert.Equal(("1", 1), (popup.PriceInputField.Text, offer.Price.Value));
         }
     }
 

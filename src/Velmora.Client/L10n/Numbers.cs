@@ -70,7 +70,7 @@ public static class Numbers
 
     /// <summary>
     /// In percent. Only what is smaller than one has more than one decimal. Bonuses of runes, chances of summons, effects of
-    /// skills and shares in the world boss are told to more digits where they stand.
+    /// skills, shares in the world boss and in all savings are told to more digits where they stand.
     /// </summary>
     public static string Share(decimal share) =>
         share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", Culture);

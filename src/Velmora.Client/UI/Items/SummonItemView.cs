@@ -51,7 +51,7 @@ public sealed class SummonItemView : Component
     public void SetData(ItemBase item, bool hideWithAlpha = false, bool showDetail = false)
     {
         Cell.Show(item);
-        Cell.ShowMake(0, 0); // the star says it
+        Cell.ShowMake(0, 0); // beside a count it would read as a sum
         Cell.Explain(() => item);
         OptionTag.SceneObject.SetActive(item is Equipment equipment && equipment.HasSkill());
         Present(

@@ -25,7 +25,7 @@ public static class SkillTooltips
 
     public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
         tooltip.PointAt(
-            part, skill.GetLocalizedName(), $"{skill.Describe(option)}\n{L10nManager.Localize("UI_COOLDOWN")}: {option.SkillCooldown}");
+            part, skill.GetLocalizedName(), $"{skill.Describe(option)}\n{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}");
 
     public static void PointAt(
         this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power,
