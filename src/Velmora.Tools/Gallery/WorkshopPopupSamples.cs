@@ -16,7 +16,7 @@ internal static class WorkshopPopupSamples
         Drawn.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"),
         Drawn.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 7),
         Drawn.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
-        Drawn.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Drawn.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
+        Drawn.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
         Drawn.Of<GrindingLoadingScreen>("workshop-p-loading-mill-wide", width: 1680),
         Drawn.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
     ];
@@ -35,14 +35,6 @@ internal static class WorkshopPopupSamples
     private static void Merged(SynthesisResultScreen view, int count) =>
         view.Show([.. new[] { 10640001, 10640002, 10630001, 10630002, 10630001, 10630001, 10630002 }.Take(count)
             .Select((id, i) => new SynthesizeResult(WorkshopSamples.Make(id), i < 2, 0, 0))]);
-
-    [Sample]
-    private static void Fill(CustomCraftLoadingScreen view)
-    {
-        view.Sketch.Sprite = view.ItemImage.Sprite = SpriteHelper.GetItemIcon(13101004);
-        view.ItemImage.Fill = 0.6f;
-        Work(view, L10nManager.Localize("SPEECH_COMBINATION_START_1"));
-    }
 
     [Sample]
     private static void Fill(GrindingLoadingScreen view)

@@ -15,14 +15,14 @@ internal static class WorkshopSamples
     public static IEnumerable<Page> All =>
     [
         .. CraftSamples.All, .. EnhancementSamples.All, .. TheatreSamples.All, .. SynthesisSamples.All, .. GrindSamples.All,
-        .. CustomCraftSamples.All, .. WorkshopPopupSamples.All,
+        .. WorkshopPopupSamples.All,
         .. Narrow,
     ];
 
     private static IEnumerable<Page> Narrow =>
     [
         Small<Synthesis>("synthesis"), Small<Grind>("grind"),
-        Small<CustomCraft>("custom"), Small<SynthesisResultScreen>("merged"),
+        Small<SynthesisResultScreen>("merged"),
     ];
 
     private static Page Small<T>(string name)
