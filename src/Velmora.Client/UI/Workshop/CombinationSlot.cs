@@ -230,7 +230,7 @@ public sealed class CombinationSlot : Component
                 Widget.Find<CombinationSlotPopup>().Show(State);
                 break;
             case SlotUIState.Appraise:
-                OneLineSystem.Tell("UI_COMBINATION_NOTIFY_IDENTIFYING");
+                NotificationSystem.Tell("UI_COMBINATION_NOTIFY_IDENTIFYING");
                 break;
             case SlotUIState.Empty when BattleRenderer.Instance.IsOnBattle.Value:
                 NotificationSystem.Refuse("UI_BLOCK_EXIT");
