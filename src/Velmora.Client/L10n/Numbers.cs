@@ -78,9 +78,6 @@ public static class Numbers
     /// <summary>A part of the whole, in percent; nothing of nothing is 0%.</summary>
     public static string Share(long part, long whole) => Share(whole > 0 ? (decimal)part / whole : 0);
 
-    /// <summary>The chance of a thing in a list of chances: 12.5000%, so that even the rarest have digits.</summary>
-    public static string Chance(decimal share) => share.ToString("0.0000%", Culture);
-
     /// <summary>A number, and in brackets what belongs to it, unless that is nothing.</summary>
     public static string With(long number, string aside) =>
         aside is "0" or "0%" ? number.Parted() : $"{number.Parted()} ({aside})";

@@ -42,12 +42,12 @@ internal static partial class Theatre
         var marks = root.Row(At.Top(-11, 76, 24), 0);
         var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image(At.Size(24, 24), "icon/star")).ToArray();
         var cover = root.Add("Cover", At.Fill(-2), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
-        cover.Image(At.Center(48, 48), "icon/gift");
+        cover.Image(At.Top(8, 46, 46), "icon/gift");
         return root.With(new CoveredItemOptionView
         {
             LeftText = left,
             RightText = right,
-            CoverText = cover.Label(At.Along(4, 18, 4, 4), Look.Quiet.To(Align.MiddleCenter)),
+            CoverText = cover.Label(At.Along(3, 26, 4, 4), Look.Quiet.To(Align.MiddleCenter) with { Wraps = true }),
             CoverLayer = cover.SceneObject,
             OptionCountObjects = stars,
         });
