@@ -1,14 +1,39 @@
 # Sourced by ./play, ./test and build/pack: what the program needs from the machine.
 # On Debian and its relatives missing packages are installed, elsewhere they are named.
-source "$(dirname "${BASH_SOURCE[0]}")/dotnet.sh"
+root=$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/..
+source "$root/build/dotnet.sh"
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+# Says what is being done, passes on what comes of it, and says it again after each pause: nobody shall think that it hangs.
+tell() {
+    local line since
+    echo "$1"
+    while since=$SECONDS; do
+        if IFS= read -r -t 8 line; then
+            echo "$line"
+        elif [ $((SECONDS - since)) -gt 6 ]; then # in older shells a pause and the end have the same code
+            echo "$line  ... $1"
+        else
+            printf %s "$line"
+            break
+        fi
+    done
+} >&2
+
+# What a compiler was writing when a build broke off would count as whole from then on.
+archive=
+trap 'rm -f "$archive"; find "$root"/{src,tests}/*/obj/*/ -type f -mmin -1 -delete 2>/dev/null; exit 130' HUP INT TERM
 
 packages=(libssl3 fonts-noto-core fonts-noto-cjk libfontconfig1 libgl1 libgl1-mesa-dri libegl1
           libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0 libasound2)
 
 installed() { dpkg-query -W -f '${db:Status-Abbrev}\n' "$1" 2>/dev/null | grep -q '^ii'; }
-as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
+as_root() {
+    set -- env LC_ALL=C DEBIAN_FRONTEND=noninteractive "$@"
+    if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+}
+apt() { as_root apt-get "$@" 3>&2 2>&1 >&3; } # gives back what it complains about
 
 # Many systems have no package of it: then its makers' archive goes into the home folder, after its sum has been checked.
 fetch_sdk() {
@@ -20,10 +45,9 @@ fetch_sdk() {
     esac
     local from=${VELMORA_SDK_URL:-https://builds.dotnet.microsoft.com/dotnet/Sdk/10.0.404/dotnet-sdk-10.0.404-linux-$machine.tar.gz}
     sum=${VELMORA_SDK_SHA512:-$sum}
-    local archive
     archive=$(mktemp)
-    echo "Fetching the .NET SDK 10 into $HOME/.dotnet (240 MB)" >&2
-    if ! { curl -fsSL -o "$archive" "$from" || wget -qO "$archive" "$from"; } 2>/dev/null; then
+    echo "Fetching the .NET SDK 10 (240 MB)" >&2
+    if ! if command -v curl >/dev/null; then curl -fL# -o "$archive" "$from"; else wget -O "$archive" "$from"; fi; then
         rm -f "$archive"
         echo "It could not be fetched from $from" >&2
         return 1
@@ -33,11 +57,26 @@ fetch_sdk() {
         echo "What came from $from is not the SDK that was expected; nothing of it was unpacked." >&2
         return 1
     fi
-    mkdir -p "$HOME/.dotnet" && tar -xzf "$archive" -C "$HOME/.dotnet"
-    rm -f "$archive"
-    source "$(dirname "${BASH_SOURCE[0]}")/dotnet.sh"
+    if ! { mkdir -p "$HOME/.dotnet" && touch "$unpacking" && tar -xzf "$archive" -C "$HOME/.dotnet"; } 2>/dev/null | tell "Unpacking it"; then
+        rm -f "$archive"
+        echo "The SDK could not be unpacked into $HOME/.dotnet: is there room for 700 MB?" >&2
+        exit 1
+    fi
+    rm -f "$archive" "$unpacking"
+    source "$root/build/dotnet.sh"
     has_sdk
 }
+
+# A disk that fills up half-way would end the first build in a page of errors. What an earlier call has loaded counts.
+if [ ! -e "$root/src/Velmora.Desktop/obj/project.assets.json" ]; then
+    room=$(df -Pm "$HOME" | awk 'NR == 2 { print $4 }')
+    loaded=$(du -smc "$HOME"/{.dotnet,.nuget,.local/share/NuGet} 2>/dev/null | awk 'END { print $1 }') || true # some of them may be missing
+    if [ $((room + loaded)) -lt 3200 ]; then
+        echo "There is too little room in $HOME: $((3200 - loaded)) MB are needed, and $room MB are free." >&2
+        exit 1
+    fi
+    echo "The first call loads up to 800 MB, which takes a few minutes." >&2
+fi
 
 if command -v apt-get >/dev/null; then
     missing=()
@@ -60,18 +99,20 @@ if command -v apt-get >/dev/null; then
         fi
         echo "Installing: ${missing[*]}" >&2
         # Another apt may be at work. Nobody else would wait for the lock of the lists.
-        until trouble=$(as_root env LC_ALL=C apt-get update -qq 2>&1); do
-            case "$trouble" in *"get lock"*) sleep 2 ;; *) echo "$trouble" >&2; exit 1 ;; esac
+        until trouble=$(apt update); do
+            case "$trouble" in *"get lock"*) echo "Waiting for another apt" >&2; sleep 5 ;; *) echo "$trouble" >&2; exit 1 ;; esac
         done
         # libasound2 is a virtual name on newer releases.
         apt-cache show libasound2t64 >/dev/null 2>&1 && missing=("${missing[@]/%libasound2/libasound2t64}")
-        as_root env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 install -y -qq --no-install-recommends "${missing[@]}" >&2 || exit 1
+        as_root dpkg --configure -a >&2 2>/dev/null || true # apt asks for it where an earlier call was broken off
+        trouble=$(apt -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "${missing[@]}") || { echo "$trouble" >&2; exit 1; }
+        case "$trouble" in *interrupted*) exit 130 ;; esac # after Ctrl-C it finishes its work, and calls that done
     fi
 elif [ "$(uname)" = Linux ] && ! fc-list 2>/dev/null | grep -q 'Noto Sans CJK'; then
     echo "The Noto fonts seem to be missing (Noto Sans and Noto Sans CJK): some languages may show boxes." >&2
 fi
 
 if ! has_sdk && ! fetch_sdk; then
-    echo "The .NET SDK 10 is missing: take it from the .NET download page, or unpack its archive into $HOME/.dotnet." >&2
+    echo "The .NET SDK 10 is missing: take it from the .NET download page, or unpack its archive into an empty $HOME/.dotnet." >&2
     exit 1
 fi

@@ -39,14 +39,16 @@ public class DeviceTests
         using (var chain = EngineLogSink.NewLogger())
         {
             EngineHost.Current.Services.Log.Written += log.Write;
+            Debug.Info("Not kept");
+            Debug.Notice("From the engine");
             Debug.Warning("From the engine");
             QmDebug.LogWarning("From the client");
             chain.Warning("From the chain");
         }
 
         var lines = File.ReadAllLines(Assert.Single(Directory.GetFiles(folder["logs"])))[1..];
-        Assert.Equal(3, lines.Length);
-        Assert.All(lines, line => Assert.Matches(@"^Warning: \[[\d-]+ [\d:]+\] From the (engine|client|chain)$", line));
+        Assert.Equal(4, lines.Length);
+        Assert.All(lines, line => Assert.Matches(@"^(Notice|Warning): \[[\d-]+ [\d:]+\] From the (engine|client|chain)$", line));
     }
 
     [Fact]

@@ -34,10 +34,14 @@ public sealed class ViewTests
     public void Each_window_is_seen()
     {
         var seen = Views.Keys.SelectMany(name => Look(name).Windows).ToHashSet();
-        Assert.Empty(typeof(Widget).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom))
-            .Select(type => type.Name)
-            .Where(name => !TemplateStage.Names.Contains($"UI/Prefabs/UI_{name}"))); // goes with the last sample
+        string[] unseen =
+        [
+            .. typeof(Widget).Assembly.GetTypes()
+                .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom))
+                .Select(type => type.Name)
+                .Where(name => !TemplateStage.Names.Contains($"UI/Prefabs/UI_{name}")), // goes with the last sample
+        ];
+        Assert.Empty(unseen);
     }
 
     /// <summary>Takes minutes; worth it when windows or translations have changed.</summary>

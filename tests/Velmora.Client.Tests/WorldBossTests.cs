@@ -60,7 +60,7 @@ public sealed class WorldBossTests : IDisposable
         Press(result.CloseButton);
         _game.Host.Until(() => Boss.CanHandleInputEvent, realTime: true);
         var raider = WorldBossStates.RaiderState.Value!;
-        Assert.Equal(($"{raider.HighScore:N0}", "99%"), (Boss.SeasonView.MyBestRecordText.Text, Boss.SeasonView.BossHpRatioText.Text));
+        Assert.Equal(($"{raider.HighScore:N0}", "98%"), (Boss.SeasonView.MyBestRecordText.Text, Boss.SeasonView.BossHpRatioText.Text));
         Assert.True(Boss.Notification.SceneObject.ActiveSelf);
 
         // The next fight has to wait a little.

@@ -578,7 +578,7 @@ public sealed class KeyManager
             }
         }
 
-        QmDebug.LogWarning("[KeyManager] KeyStore does not have any key that opens.");
+        Debug.Notice("[KeyManager] KeyStore does not have any key that opens.");
         return false;
     }
 

@@ -8,6 +8,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Serilog;
 using Tagvex.Types;
+using Velmora.Engine;
 using Velmora.Exceptions;
 using Velmora.Game;
 using Velmora.Model.Arena;
@@ -65,7 +66,7 @@ public static class StateGetter
         var value = agent.GetState(hash, ReservedAddresses.LegacyAccount, StakeState.DeriveAddress(address));
         if (value is Null)
         {
-            Log.Warning("No stake state ({Address})", address.ToHex());
+            Debug.Notice($"No stake state ({address.ToHex()})");
             throw new StateNullException(ReservedAddresses.LegacyAccount, address);
         }
 

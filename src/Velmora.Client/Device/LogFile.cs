@@ -51,7 +51,7 @@ public sealed partial class LogFile : IDisposable
     /// <summary>A full disk costs the line and nothing else.</summary>
     public void Write(LogLine line)
     {
-        if (line.Level < LogLevel.Warning)
+        if (line.Level < LogLevel.Notice)
         {
             return;
         }

@@ -63,7 +63,11 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         SetDriver(SDL_HINT_VIDEO_DRIVER, options.VideoDriver);
         SetDriver(SDL_HINT_AUDIO_DRIVER, options.AudioDriver);
         SDL_SetAppMetadata(options.Title, (Utf8String)null!, options.Title.ToLowerInvariant()); // what task bars call it
-        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "start");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            throw new NoWindowException("There is no display here.");
+        }
+
         XErrors.Survive();
         const SDL_WindowFlags common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var scale = FirstScale(options);

@@ -8,6 +8,8 @@ public static class Debug
 
     public static void Info(string message) => Write(LogLevel.Info, message, null);
 
+    public static void Notice(string message) => Write(LogLevel.Notice, message, null);
+
     public static void Warning(string message) => Write(LogLevel.Warning, message, null);
 
     public static void Error(string message, Exception? exception = null) => Write(LogLevel.Error, message, exception);

@@ -3,6 +3,9 @@ namespace Velmora.Engine;
 public enum LogLevel
 {
     Info,
+
+    /// <summary>An ordinary state, such as those of a new player: worth a line in the log file, but not in the terminal.</summary>
+    Notice,
     Warning,
     Error,
 }

@@ -188,7 +188,7 @@ internal static class RecipeTables
             }
         }
 
-        int[] thresholds = [0, 50, 150, 400, 1000];
+        int[] thresholds = [0, 10, 30, 80, 200];
         for (var band = 0; band < thresholds.Length; band++)
         {
             var power = 130 * g.Balance.SetStrength(Piece.StageOfBand(band));
@@ -199,7 +199,12 @@ internal static class RecipeTables
                     (long)(power * (0.3 + (0.1 * n))), (long)(power * (0.4 + (0.1 * n))) - 1, Math.Max(1, 22 - Math.Abs(6 * (n - 3))),
                 }),
                 Enumerable.Range(1, 5).Select(type => 13000000 + (100000 * type) + (10000 * band)), 0,
-                band == 0 ? new object?[4] : [SpecialEmber, 2 * band, 305002, 5 * band]);
+                band switch
+                {
+                    0 => new object?[4],
+                    1 => [305002, 2, null, null], // the first embers come later
+                    _ => [SpecialEmber, 2 * band, 305002, 5 * band],
+                });
         }
     }
 }

@@ -18,7 +18,7 @@ internal static class Waves
     /// <summary>Up to two kinds of regular monsters and their leader; new kinds join as the number grows.</summary>
     public static object[] Line(Land land, int number, int level, int size, int leader)
     {
-        var kinds = Math.Min(5, 2 + (number / 10));
+        var kinds = Math.Min(5, 2 + (number / 7));
         var first = number % kinds;
         var second = (first + 1) % kinds;
         var regular = leader < 0 ? size : size - 1;

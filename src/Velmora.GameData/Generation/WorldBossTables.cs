@@ -30,10 +30,10 @@ internal static class WorldBossTables
             g.New("WorldBossListSheet").Add(number, Bosses[(number - 1) % 2].Id, start, end, 0, 5, 2, 20);
         }
 
-        // A level is worth some hundred raids at first and grows by a fifth.
+        // The first level falls to whoever fights alone for a month, and each further one takes a fifth more.
         for (var level = 1; level <= 50; level++)
         {
-            g.New("WorldBossGlobalHpSheet").Add(level, 1_000_000L * (long)Math.Round(20 * Math.Pow(1.2, level - 1)));
+            g.New("WorldBossGlobalHpSheet").Add(level, 100_000L * (long)Math.Round(20 * Math.Pow(1.2, level - 1)));
         }
     }
 

@@ -77,7 +77,7 @@ internal static class SystemSamples
     {
         var saved = L10nManager.Localize(
             "UI_KEY_AND_TREE_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png", "/home/wren/.local/share/velmora-localnet");
-        message.ContentText.Say($"{saved}\n{L10nManager.Localize("UI_TREE_BY_HAND")}");
+        message.ContentText.Say($"{saved}\n\n{L10nManager.Localize("UI_TREE_BY_HAND")}");
         message.OtherButton.SceneObject.SetActive(true);
         message.OtherButton.Text = L10nManager.Localize("UI_NEW_PASSWORD");
     }
@@ -85,7 +85,7 @@ internal static class SystemSamples
     private static void TellOfHeroes(OneButtonSystem message)
     {
         var elsewhere = L10nManager.Localize("UI_KEY_WITHOUT_HERO", "/home/wren/.local/share/velmora-localnet");
-        message.ContentText.Say($"{elsewhere}\n{L10nManager.Localize("UI_TREE_BY_HAND")}");
+        message.ContentText.Say($"{elsewhere}\n\n{L10nManager.Localize("UI_TREE_BY_HAND")}");
     }
 
     private static void AskWhose(TwoButtonSystem question) => question.Show(

@@ -36,7 +36,20 @@ internal sealed partial class Newcomer
     private (long Day, int Stage) _dungeonDefeat;
     private long _bossDay;
 
-    private long Power => World.GetCp(_hero, BattleType.Adventure);
+    /// <summary>As he is dressed now, which his last fight need not have seen.</summary>
+    private long Power
+    {
+        get
+        {
+            var runes = World.GetRuneState(_hero, out _);
+            var costumes = Costumes;
+            return CPHelper.TotalCP(
+                Outfit, [.. Bag.Costumes.Where(item => costumes.Contains(item.ItemId))],
+                RuneHelper.GetRuneOptions(RunesFor(BattleType.Adventure), runes, Tables.Get<RuneOptionSheet>()), _state.Level,
+                Tables.Get<CharacterSheet>()[_state.CharacterId], Tables.Get<CostumeStatSheet>(), World.GetCollectionModifiers(_hero),
+                RuneHelper.CalculateRuneLevelBonus(runes, Tables.Get<RuneListSheet>(), Tables.Get<RuneLevelBonusSheet>()));
+        }
+    }
 
     private bool IsStuck => _defeat.Stage == Stage + 1;
 
@@ -285,15 +298,26 @@ internal sealed partial class Newcomer
         var hasTicket = raider is null || raider.RemainChallengeCount > 0
             || WorldBossHelper.CanRefillTicket(
                 _realm.Height, raider.RefillBlockIndex, season.StartedBlockIndex, Config.DailyWorldBossInterval);
-        return hasTicket
-            && _realm.Height >= (raider?.UpdatedBlockIndex ?? 0) + Config.WorldBossRequiredInterval
-            && Do("world boss", Fight, new Raid
+        if (!hasTicket
+            || _realm.Height < (raider?.UpdatedBlockIndex ?? 0) + Config.WorldBossRequiredInterval
+            || !Do("world boss", Fight, new Raid
             {
                 AvatarAddress = _hero,
                 EquipmentIds = OutfitIds,
                 CostumeIds = Costumes,
                 RuneInfos = RunesFor(BattleType.Raid),
-            });
+            }))
+        {
+            return false;
+        }
+
+        var boss = new WorldBossState((Tagvex.Types.List)World.GetLegacyState(Addresses.GetWorldBossAddress(season.Id))!);
+        if (boss.Level > 1)
+        {
+            Diary.Note(_realm.Seconds, $"world boss fallen in one season: {boss.Level - 1}");
+        }
+
+        return true;
     }
 
     /// <summary>Once a day against a floor that has beaten him.</summary>
@@ -309,7 +333,7 @@ internal sealed partial class Newcomer
         info.TryRefillDailyTickets(season.DailyFreeTickets, season.MaxTickets, _realm.Height, season.ResetIntervalBlocks);
         var floor = info.ClearedFloor + 1;
         var row = floor > season.FloorEnd ? null : Tables.Get<InfiniteTowerFloorSheet>()[floor];
-        if (info.RemainingTickets == 0 || row is null || row.RequiredCp > (IsWeaker ? 0 : Power) || _towerDefeat == (Day, floor))
+        if (info.RemainingTickets == 0 || row is null || row.RequiredCp > Power || _towerDefeat == (Day, floor))
         {
             return false;
         }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Timeline;
 
 using Velmora.Action;
 using Velmora.Battle;
+using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -12,7 +13,7 @@ using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 /// <summary>What he makes.</summary>
 internal sealed partial class Newcomer
 {
-    private const int Hourglass = 400000, Scroll = 600401, Circle = 600402;
+    private const int Hourglass = 400000;
 
     /// <summary>By so much a level of enhancement makes a piece stronger, as a rule.</summary>
     private const double GrowthOfLevel = 1.1;
@@ -254,12 +255,25 @@ internal sealed partial class Newcomer
             });
     }
 
-    private bool MakeToOrder() => Stage >= StageGate.CustomCraft && FreeSlot is { } slot
-        && Tables.Get<CustomEquipmentCraftRecipeSheet>().Values
-            .FirstOrDefault(recipe => Count(Scroll) >= recipe.ScrollAmount && Count(Circle) >= recipe.CircleAmount) is { } chosen
-        && Do(
+    private bool MakeToOrder()
+    {
+        if (Stage < StageGate.CustomCraft || FreeSlot is not { } slot)
+        {
+            return false;
+        }
+
+        var steps = Tables.Get<CustomEquipmentCraftRelationshipSheet>();
+        var friendship = World.GetRelationship(_hero);
+        var step = steps.Values.Last(step => step.Relationship <= friendship);
+        var further = CustomCraftHelper.CalculateAdditionalCost(friendship, steps)?.Materials ?? new Dictionary<int, int>();
+        var chosen = Tables.Get<CustomEquipmentCraftRecipeSheet>().Values.FirstOrDefault(recipe => CustomCraftHelper
+            .CalculateCraftCost(CustomEquipmentCraft.RandomIconId, friendship, Tables.Get<MaterialItemSheet>(), recipe, step, 0).Materials
+            .Concat(further)
+            .All(cost => Count(cost.Key) >= cost.Value));
+        return chosen is not null && Do(
             "craft to order", Craft,
             new CustomEquipmentCraft { AvatarAddress = _hero, CraftList = [new(chosen.Id, slot, CustomEquipmentCraft.RandomIconId)] });
+    }
 
     /// <summary>Once all are busy.</summary>
     private bool OpenSlots()

@@ -64,15 +64,14 @@ public class SpecialCraftTests
         var materials = Game.Tables.Get<MaterialItemSheet>().OrderedList!;
         var scroll = Kind(ItemSubType.Scroll);
         var circle = Kind(ItemSubType.Circle);
-        _game.Give(scroll, 24).Give(circle, 8);
+        _game.Give(scroll, 8).Give(circle, 8);
         Assert.Equal("DuplicatedCraftSlotIndexException: Craft slot duplicated.", _game.RefusalOf(Order(0, 0)));
         var chosen = Order(0, 1);
         chosen.CraftList =
             [.. chosen.CraftList.Select(craft => craft with { IconId = Game.Tables.Get<CustomEquipmentCraftIconSheet>().First!.IconId })];
         Assert.StartsWith($"NotEnoughItemException: Insufficient material {circle}: 8 needed", _game.RefusalOf(chosen));
-        Assert.StartsWith("NotEnoughItemException: Insufficient material 305001", _game.RefusalOf(Order(0, 1)));
-        _game.Give(next.MaterialCosts[0].ItemId, next.MaterialCosts[0].Amount)
-            .Give(next.MaterialCosts[1].ItemId, next.MaterialCosts[1].Amount);
+        Assert.StartsWith("NotEnoughItemException: Insufficient material 305002", _game.RefusalOf(Order(0, 1)));
+        _game.Give(next.MaterialCosts[0].ItemId, next.MaterialCosts[0].Amount);
 
         var draws = _game.DrawsOf(Order(0, 1));
         Assert.Equal((0, 0, next.Relationship), (_game.Count(scroll), _game.Count(circle), _game.World.GetRelationship(_game.Avatar)));

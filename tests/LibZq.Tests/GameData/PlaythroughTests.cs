@@ -35,7 +35,7 @@ public class PlaythroughTests
     [Fact]
     public void Crafted_pieces_hold_their_skills_as_the_workshop_makes_them()
     {
-        Equipment[] made = [.. Enumerable.Range(1, 9).AsParallel().SelectMany(seed =>
+        Equipment[] made = [.. Enumerable.Range(1, 27).AsParallel().SelectMany(seed =>
         {
             Playthrough player = new(Tables, seed, crafts: true);
             player.PlayUntil(stage: 15, lastDay: 10);

@@ -154,7 +154,7 @@ public static class KeyPictures
 
     /// <summary>Adds to words about the network's folder that a network which was started by hand does not end with the game.</summary>
     public static string WithTreeByHand(string words) =>
-        Game.Instance.IsTreeByHand ? $"{words}\n{L10nManager.Localize("UI_TREE_BY_HAND")}" : words;
+        Game.Instance.IsTreeByHand ? $"{words}\n\n{L10nManager.Localize("UI_TREE_BY_HAND")}" : words;
 
     /// <summary>Remembers the picture from which a key was taken. A key file is none: it may be the one in which this device keeps the key.</summary>
     internal static void NoteRead(Address account, string file)

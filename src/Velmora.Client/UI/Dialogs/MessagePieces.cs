@@ -8,15 +8,16 @@ internal static class MessagePieces
     public const float Width = 470, Height = 268;
 
     /// <summary>The room that long words find on a screen.</summary>
-    private const float Most = 460;
+    private const float Most = 520;
 
     public static Label Words(this Box box, float top = 42) =>
         box.Parchment(At.Fill(26, top, 26, 100)).Label(At.Fill(20, 8, 20, 10), Look.Paper);
 
-    /// <summary>Long words make the frame higher instead of being written smaller.</summary>
+    /// <summary>Long words make the frame higher instead of being written smaller. Steps with a gap between them begin at the left.</summary>
     public static void Say(this Label words, string text)
     {
         words.Text = text.WithLineBreaks();
+        words.Alignment = words.Text.Contains("\n\n", StringComparison.Ordinal) ? Align.MiddleLeft : Align.MiddleCenter;
         var frame = (RectTransform)words.Transform.Parent!.Parent!;
         var around = frame.Size.Y - words.Rect.Size.Y;
         frame.Size = frame.Size with { Y = Math.Clamp(words.PreferredSize(words.Rect.Size.X).Y + around, Height - 16, Most) };

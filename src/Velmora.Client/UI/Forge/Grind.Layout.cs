@@ -13,7 +13,7 @@ public sealed partial class Grind
     private static SceneObject Create() => Kit.Screen("UI_Grind", "place/mill", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header("UI_WORKSHOP_GRIND");
+        var back = page.Header("UI_MILL");
         return new Grind
         {
             CloseButton = back, GrindModule = Module(page, page, list: Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16)))),

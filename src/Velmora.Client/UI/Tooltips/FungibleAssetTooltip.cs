@@ -93,7 +93,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         }
 
         return TableSheets.Instance.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet
-            ? $"{L10nManager.Localize("UI_SOUL_STONE_USE")}\n{L10nManager.Localize($"PET_DESCRIPTION_{pet.Id}")}"
+            ? $"{L10nManager.Localize($"PET_DESCRIPTION_{pet.Id}")}\n{L10nManager.Localize("UI_SOUL_STONE_USE")}"
             : Tickers.GetItemId(ticker) is { } item ? L10nManager.LocalizeItemDescription(item) : string.Empty;
     }
 }

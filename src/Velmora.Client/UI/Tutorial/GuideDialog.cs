@@ -8,7 +8,6 @@ using Velmora.L10n;
 /// <summary>The guide and what he says, out of the way of what he points at.</summary>
 public sealed class GuideDialog : Component
 {
-    private const int Mossling = 201000;
     private const double PrintDelay = 0.02;
     private const float FadeDuration = 0.2f, Gap = 12, Figure = 140, Narrower = 160;
 
@@ -135,7 +134,7 @@ public sealed class GuideDialog : Component
 
         Sheet.Figure.Sprite = Assets.Load<Sprite>("folk/pup");
         Sheet.Figure.Enabled = true;
-        Sheet.Name.Text = L10nManager.LocalizeCharacterName(Mossling);
+        Sheet.Name.Text = L10nManager.Localize("NPC_4_NAME");
         Sheet.More.Enabled = false;
         CanvasGroup.Alpha = 0;
         CanvasGroup.Fade(1, FadeDuration);

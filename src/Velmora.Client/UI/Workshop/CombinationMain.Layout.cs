@@ -38,7 +38,7 @@ public sealed partial class CombinationMain
         var merge = Place(page, -332, -162, "icon/merge", "UI_WORKSHOP_SYNTHESIS");
         var rune = Place(page, Upper, 136, "icon/rune", "UI_WORKSHOP_RUNES");
         var design = Place(page, 336, 8, "icon/design", "UI_WORKSHOP_CUSTOM_CRAFT");
-        var mill = Place(page, 332, -162, "icon/mill", "UI_WORKSHOP_GRIND");
+        var mill = Place(page, 332, -162, "icon/mill", "UI_MILL");
         var craft = page.MainButton(At.Bottom(14, 250, 84), size: 34);
         craft.Says("UI_WORKSHOP_CRAFT");
         var speech = page.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINE_EQUIPMENT_");

@@ -14,6 +14,7 @@ internal static class TowerViews
         new("adventure-tower", Hero.Played, _ => Find<InfiniteTower>().Show()),
         new("adventure-tower-narrow", Hero.Played, _ => Find<InfiniteTower>().Show()) { Size = View.Narrow },
         new("adventure-tower-floor", Hero.Played, _ => Find<InfiniteTowerPreparation>().Show(FloorOf(40), infiniteTowerId: 1)),
+        new("adventure-tower-floor-plainer", Hero.Played, _ => Find<InfiniteTowerPreparation>().Show(FloorOf(20), infiniteTowerId: 1)),
         new("adventure-tower-ticket", Hero.Played, _ => Find<InfiniteTowerTicketPurchasePopup>().Show(
             FloorOf(40).QmzCost, FloorOf(40).MaterialCostId, FloorOf(40).MaterialCostCount, 1, () => { }, () => { })),
         new("adventure-tower-rules", Hero.Played, g =>
