@@ -677,9 +677,14 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         var bag = game.ChooseHero(clearedStage: 301).Inventory;
+        var tables = ShippedTables.Copy();
+        game.Game.TableSheets = tables;
+        tables.CustomEquipmentCraftRecipeSheet = new();
+        tables.CustomEquipmentCraftRecipeSheet.Set(
+            "id,item_sub_type,scroll_amount,circle_amount,required_block\n1,Weapon,12,4,1800\n3,Belt,8,3,1200");
         foreach (var (kind, count) in ((ItemSubType, int)[])[(ItemSubType.Scroll, scrolls), (ItemSubType.Circle, 100)])
         {
-            bag.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), count);
+            bag.AddItem(ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), count);
         }
 
         ReactiveAvatarState.UpdateRelationship(friendship);
@@ -755,7 +760,7 @@ public class WorkshopTests
         Assert.InRange(power, least, most);
     }
 
-    /// <summary>The fiftieth drawing makes a closer friend, and takes two things more.</summary>
+    /// <summary>The thirtieth drawing makes a closer friend, and takes two things more.</summary>
     [Fact]
     public void Nothing_is_sent_that_cannot_be_paid()
     {
@@ -763,7 +768,7 @@ public class WorkshopTests
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var materials = TableSheets.Instance.MaterialItemSheet;
-        ReactiveAvatarState.UpdateRelationship(49);
+        ReactiveAvatarState.UpdateRelationship(29);
         Give([.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
             .Select(kind => materials.Values.First(row => row.ItemSubType == kind).Id)]);
         var drawing = Widget.Find<CustomCraft>();
@@ -782,7 +787,7 @@ public class WorkshopTests
             }
 
             game.Reread();
-            ReactiveAvatarState.UpdateRelationship(49);
+            ReactiveAvatarState.UpdateRelationship(29);
             game.Host.Settle();
         }
     }
@@ -860,12 +865,12 @@ public class WorkshopTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        ReactiveAvatarState.UpdateRelationship(149);
+        ReactiveAvatarState.UpdateRelationship(29);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);
         Assert.Equal((4, 4), Grades());
-        ReactiveAvatarState.UpdateRelationship(150);
+        ReactiveAvatarState.UpdateRelationship(30);
         game.Host.Advance(1);
         Assert.Equal((5, 5), Grades());
 

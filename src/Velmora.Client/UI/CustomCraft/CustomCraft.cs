@@ -295,7 +295,7 @@ public sealed partial class CustomCraft : Widget
         NotSelected.SetActive(false);
         SelectedView.SetActive(true);
         CraftedCountObject.SetActive(icon != 0);
-        RandomOnlyOutfitInfoObject.SetActive(Outfit?.RandomOnly == true);
+        RandomOnlyOutfitInfoObject.SetActive(icon == 0);
         CraftedCountText.Text = L10nManager.Localize(
             "UI_TOTAL_CRAFT_COUNT_FORMAT", _craftCounts.GetValueOrDefault(icon).ToCurrencyNotation());
         StatView.Set(Tables.EquipmentItemSheet[step.GetItemId(_subType)], step, Recipe, icon);
@@ -387,7 +387,7 @@ public sealed partial class CustomCraft : Widget
         (FittingLight.SceneObject.ActiveInTree ? FittingLight : SelectedOutfitImage).Transform.Punch(0.16f, 0.4f, 2);
     }
 
-    /// <summary>Shows all looks that a surprise may bring, one after another, and tells which of them come in no other way.</summary>
+    /// <summary>Shows all looks that a surprise may bring, one after another.</summary>
     private Co Surprise()
     {
         CustomEquipmentCraftIconSheet.Row[] looks = [.. Tables.CustomEquipmentCraftIconSheet.Values
@@ -397,7 +397,6 @@ public sealed partial class CustomCraft : Widget
         {
             var look = looks[i % looks.Length];
             ShowLook(look.IconId);
-            RandomOnlyOutfitInfoObject.SetActive(look.RandomOnly);
             yield return Wait.Seconds(0.5);
         }
     }
