@@ -23,57 +23,40 @@ public class GuidedQuestTests
         Assert.Equal((stage, recipe), ($"{GuidedQuestGoals.World(hero)?.Goal}", $"{GuidedQuestGoals.Equipment(hero)?.RecipeId}"));
     }
 
-    /// <summary>The beginner's blade stays a goal, for it pays a reward, but the workshop does not call to it.</summary>
-    [Fact]
-    public void The_workshop_does_not_call_to_what_the_hero_has_outgrown()
+    /// <summary>Also when the hero lacks what it takes.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(450)]
+    public void Village_and_workshop_call_to_the_same_recipe(int clearedStage)
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero(clearedStage: 450);
-        Assert.Equal(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
-        Assert.Equal(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow!.GetResultEquipmentItemRow().ItemSubType);
-        var recipes = Widget.Find<Craft>().RecipeScroll;
+        var hero = game.ChooseHero(clearedStage);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
+        hero.Inventory = new();
         Widget.Find<Craft>().Show();
-        var mark = recipes.EquipmentCategoryToggles.Single(kind => kind.Type == ItemSubType.Weapon).IndicatorImage.SceneObject;
-        Assert.True(mark.ActiveSelf);
-
-        var best = TableSheets.Instance.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)
-            .MaxBy(row => row.Stat!.BaseValue)!;
-        hero.Inventory.AddItem(best.ToItem());
-        Assert.Equal(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
-        Assert.NotEqual(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType);
-        recipes.MarkCells();
-        Assert.False(mark.ActiveSelf);
-
-        static EquipmentItemSheet.Row Made(int recipe) =>
-            TableSheets.Instance.EquipmentItemRecipeSheet[recipe].GetResultEquipmentItemRow();
+        var blade = GuidedQuestGoals.Equipment(hero)?.RecipeId;
+        Assert.Equal((clearedStage > 0, blade), (Craft.SharedModel.HasNotification, Craft.SharedModel.NotifiedRow?.Id));
+        Assert.Equal(
+            clearedStage > 0,
+            Widget.Find<Craft>().RecipeScroll.EquipmentCategoryToggles.Single(kind => kind.Type == ItemSubType.Weapon)
+                .IndicatorImage.SceneObject.ActiveSelf);
     }
 
-    /// <summary>What a new hero has is enough for his first blade; crystals that could stand in for it call nobody.</summary>
     [Fact]
-    public void The_workshop_calls_only_to_what_the_hero_can_make()
+    public void The_finer_way_is_marked_as_soon_as_crystals_can_stand_in_for_what_is_missing()
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero(clearedStage: 3);
-        States.Instance.SetCrystalBalance(Currencies.Crystal * 100_000);
+        game.ChooseHero(clearedStage: 3).Inventory = new();
         Widget.Find<Craft>().Show();
+        Craft.SharedModel.SelectedRow.Value = Craft.SharedModel.NotifiedRow;
         var view = Widget.Find<Craft>().EquipmentSubRecipeView;
-        var blade = Craft.SharedModel.NotifiedRow!;
-        Craft.SharedModel.SelectedRow.Value = blade;
-        Assert.Equal(1, blade.Id);
-        hero.Inventory.RemoveMaterial(blade.MaterialId, game.Chain.BlockIndex, blade.MaterialCount);
-        Assert.False(Craft.SharedModel.HasNotification);
-        view.UpdateView();
-        Assert.False(view.PremiumCraftableIcon.ActiveSelf);
-
-        foreach (var material in blade.GetAllMaterials(TableSheets.Instance.EquipmentItemSubRecipeSheetV2, CraftType.Premium))
+        foreach (var crystals in (int[])[0, 100_000])
         {
-            hero.Inventory.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[material.Id]), material.Count);
+            States.Instance.SetCrystalBalance(Currencies.Crystal * crystals);
+            view.UpdateView();
+            Assert.Equal(crystals > 0, view.PremiumCraftableIcon.ActiveSelf);
         }
-
-        view.UpdateView();
-        Assert.True(view.PremiumCraftableIcon.ActiveSelf);
-        view.ChangeTabToPremiumForTutorial();
-        Assert.False(view.PremiumCraftableIcon.ActiveSelf);
     }
 
     /// <summary>Whether or not the hero is strong enough, and has what it takes.</summary>

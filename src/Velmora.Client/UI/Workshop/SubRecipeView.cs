@@ -125,12 +125,11 @@ public sealed class SubRecipeView : Component
                 sum + CrystalCalculator.CalculateMaterialCost(material.Key, material.Value, Tables.CrystalMaterialCostSheet).MajorUnit)
             : null;
 
-    /// <summary>Whether the sub-recipe can be crafted now, and no crystal has to stand in for a material.</summary>
+    /// <summary>Whether the sub-recipe can be crafted now; crystals stand in for missing materials.</summary>
     public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index) =>
         index < row.SubRecipeIds.Count
             && RecipeModel.IsUnlocked(row)
             && CanPay(row, index)
-            && GetReplacedMaterials(MaterialsOf(row, Tables.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[index]])).Count == 0
             && HasSlot();
 
     /// <summary>Whether the player can pay for a recipe; for equipment, crystals stand in for missing materials.</summary>
@@ -322,9 +321,7 @@ public sealed class SubRecipeView : Component
         RequiredItemRecipeView.SetData(
             [(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
         PremiumCraftableIcon.SetActive(
-            NormalRecipeTabGroup.ToggleGroup.ActiveSelf
-            && _index != PremiumRecipeIndex
-            && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
+            NormalRecipeTabGroup.ToggleGroup.ActiveSelf && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
         var isPremium = _index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade;
         OptionView.SetOptions(way?.Options ?? [], isPremium);
         DescriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
