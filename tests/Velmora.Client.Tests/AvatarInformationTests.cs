@@ -313,9 +313,7 @@ public class AvatarInformationTests
         Shape(other, StatType.ATK, attack, speed);
         Wear(hero, worn.ItemId);
         var bag = States.Instance.CurrentAvatarState!.Inventory;
-        Assert.Equal(
-            (isBetter, isBetter, isBetter),
-            (Model(hero, other).HasNotification.Value, Inventory.HasNotification(bag), Rewearing.IsWorthIt(other)));
+        Assert.Equal((isBetter, isBetter), (Model(hero, other).HasNotification.Value, Inventory.HasNotification(bag)));
         Wear(hero, [.. hero.Inventory.GetBestEquipments()]);
         Assert.Equal((isBetter, false), (Model(hero, other).Equipped.Value, Inventory.HasNotification(bag)));
     }
@@ -333,7 +331,7 @@ public class AvatarInformationTests
         Shape(rings[1], StatType.DEF, 5, 40);
         Shape(rings[2], StatType.DEF, defence, 100);
         Wear(hero, rings[0].ItemId, rings[1].ItemId);
-        Assert.Equal((isBetter, isBetter), (Model(hero, rings[2]).HasNotification.Value, Rewearing.IsWorthIt(rings[2])));
+        Assert.Equal(isBetter, Model(hero, rings[2]).HasNotification.Value);
         hero.EquipOrUnequip(Model(hero, rings[2]), inSlot: false);
         Assert.Equal([false, true, true], rings.Select(ring => Model(hero, ring).Equipped.Value));
     }

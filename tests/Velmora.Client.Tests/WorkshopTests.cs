@@ -843,7 +843,7 @@ public class WorkshopTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        ReactiveAvatarState.UpdateRelationship(49);
+        ReactiveAvatarState.UpdateRelationship(29);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);

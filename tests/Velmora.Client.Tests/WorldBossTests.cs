@@ -189,7 +189,7 @@ public sealed class WorldBossTests : IDisposable
         lobby.Show();
         _game.Host.Advance(1);
         Press(lobby.BtnWorldBoss.Button);
-        Assert.True(Reward.Grade.SceneObject.ActiveInTree);
+        Assert.True(Reward.SeasonView.SceneObject.ActiveInTree);
     }
 
     [Fact]

@@ -2,48 +2,12 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Lookup;
-using Velmora.Model.Elemental;
-using Velmora.Model.Stat;
-using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class PurchaseSamples
 {
-    private const int Sword = 10151001, EmberBlow = 110001;
-
-    private static void Fill(TicketPurchasePopup popup)
-    {
-        popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/boss");
-        popup.CostText.Text = "40";
-        popup.OwnedText.Text = L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", "12,480");
-        popup.ContentText.Text = L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_WORLD_BOSS"));
-        popup.PurchaseText.Text = "Bought this season: 1/3";
-        popup.ConfirmButton.Text = "Yes";
-        popup.CancelButton.Text = "No";
-        Hide(popup.PurchaseCountText);
-    }
-
-    [Sample]
-    private static void Fill(ArenaTicketPurchasePopup popup)
-    {
-        Fill((TicketPurchasePopup)popup);
-        popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/arena");
-        popup.ContentText.Text = L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_ARENA_JOIN_BACK_BUTTON"));
-        popup.PurchaseText.Text = "Bought since the refill: 2/3";
-        popup.RemainingSlider.Value = 0.4f;
-        popup.RemainingText.Text = SampleTexts.Time(0, 3, 20);
-    }
-
-    [Sample]
-    private static void Fill(ArenaTicketPopup popup)
-    {
-        popup.TicketSlider.Show(3, 5);
-        popup.TicketCountText.Text = "3";
-        popup.TicketPriceText.Text = "48";
-        popup.TicketTotalText.Text = "2 <#3f7a4a>+ 3</color> / 16";
-    }
+    private const int Sword = 10151001;
 
     [Sample]
     private static void Fill(MonsterCollectionRewardsPopup popup)
@@ -55,45 +19,6 @@ internal static class PurchaseSamples
         }
 
         Hide([.. popup.ItemViews.Skip(rewards.Length)]);
-    }
-
-    [Sample]
-    private static void Fill(BuyItemInformationPopup popup)
-    {
-        var detail = popup.ItemInformation;
-        var top = popup.ItemInformation.Icons;
-        popup.ItemNameText.Text = $"<#ffb05a>+7 {Goods.Name(Sword)}";
-        detail.ItemView.BaseItemView.Put(Sword, level: 7);
-        detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
-        top.GradeText.Text = "<#ffb05a>Legendary";
-        top.SubTypeText.Text = "<#ffb05a>Sword";
-        top.ElementalTypeText.Text = "Fire".In(ElementalType.Fire.GetElementalTypeColor());
-        top.ElementalTypeImage.Sprite = Goods.Row(Sword).ElementalType.GetIcon();
-        popup.CpText.Text = "12,480";
-        foreach (var (line, name, value, stars) in ((FactLine, string, string, int)[])
-            [(detail.StatViewList[0], "ATK", "4,072", 0), (detail.StatRows[0], "HIT", "+540", 2), (detail.StatRows[1], "SPD", "+46", 1)])
-        {
-            line.Name.Text = name;
-            line.Value.Text = value;
-            line.Stars.Value = stars;
-        }
-
-        Hide([.. detail.StatViewList.Skip(1), .. detail.StatRows.Skip(2), .. detail.Skills]);
-        Hide(top.CountObject, popup.MaterialView, popup.ConsumableHeader);
-        detail.Description.ItemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
-        detail.Description.LevelLimitText.Text = "Level 85";
-        detail.Description.CrystalText.Text = "240 when melted";
-        detail.TradableText.Text = "Can be sold";
-        detail.ExpText.Label.Text = "EXP: 1.5K";
-    }
-
-    [Sample]
-    private static void Fill(BuyFungibleAssetInformationPopup popup)
-    {
-        popup.FungibleAssetImage.Show(Goods.Rune(30001));
-        popup.NameText.Tell("Rune of the Heron", 4);
-        popup.CountText.Text = "× 120";
-        popup.ContentText.Text = FungibleAssetTooltip.Describe("RUNESTONE_THORN");
     }
 
     [Sample]
@@ -111,23 +36,5 @@ internal static class PurchaseSamples
         gauge.RemainBlockText.Text = SampleTexts.Time(0, 1, 42);
         gauge.BonusItem.Icon.Put(400000, 1);
         Hide(popup.InfoTexts.Container, popup.ActionButton.SceneObject);
-    }
-
-    [Sample]
-    private static void Fill(AddHammerPopup popup)
-    {
-        popup.BaseSlot.Put(Sword, level: 7);
-        var level = popup.LevelTexts;
-        var bar = popup.EnhancementExpSlider;
-        level.CurrentLevelText.Text = "+7";
-        level.TargetLevelText.Text = "+9";
-        level.LevelProgressText.Text = "9 / 21";
-        bar.Slider.Value = 0.32f;
-        bar.Next.Value = 0.78f;
-        bar.PercentText.Text = "78%";
-        popup.HammerInformation.Cell.Put(600301);
-        popup.HammerInformation.Title.Text = Goods.Name(600301);
-        popup.HammerInformation.Line.Text = "You have 24";
-        popup.HammerCount.CountInputField.Text = "12";
     }
 }

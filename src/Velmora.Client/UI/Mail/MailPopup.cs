@@ -123,11 +123,6 @@ public sealed partial class MailPopup : PopupWidget
             }
 
             Array.ForEach(letters, MarkRead);
-            foreach (var piece in letters.OfType<ItemEnhanceMail>().Select(mail => mail.Attachment.ItemUsable).OfType<Equipment>())
-            {
-                Rewearing.PutOn(piece, takesPlaces: false); // whoever wore it does not stay without it
-            }
-
             ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
             Tabs.Choose(MailTabState.All);
             if (rewards.Count > 0)
