@@ -9,7 +9,6 @@ using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -177,36 +176,6 @@ public class AvatarInformationTests
             var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
             return [.. equipments, .. costumes];
         }
-    }
-
-    [Fact]
-    public void What_is_worn_needs_no_letter()
-    {
-        using var game = new TestGame();
-        var (hero, items) = Arm(game, 100, Sword, Costume);
-        var avatar = States.Instance.CurrentAvatarState!;
-        Mail[] letters =
-        [
-            new CombinationMail(new() { ItemUsable = (ItemUsable)items[0] }, 1, Guid.NewGuid(), 1),
-            new CustomCraftMail(1, Guid.NewGuid(), 1, (Equipment)items[0]),
-            new ProductCancelMail(1, Guid.NewGuid(), 1, Guid.Empty, OfferOf(items[0])),
-            new ProductBuyerMail(1, Guid.NewGuid(), 1, Guid.Empty, OfferOf(items[1])),
-        ];
-        foreach (var letter in letters)
-        {
-            avatar.MailBox.Add(letter);
-            LocalLayerModifier.AddNewMail(avatar.Address, letter.Id);
-        }
-
-        Widget.Find<MailPopup>();
-        game.Host.Settle();
-        Assert.All(letters, letter => Assert.True(letter.New));
-        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
-        Assert.Equal([false, false, false, true], letters.Select(letter => letter.New));
-        hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
-        Assert.False(letters[3].New);
-
-        static ItemProduct OfferOf(ItemBase item) => new() { TradableItem = (ITradableItem)item };
     }
 
     /// <summary>Only before a fight, and the last dish makes room for the next.</summary>

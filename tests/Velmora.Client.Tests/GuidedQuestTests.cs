@@ -59,21 +59,18 @@ public class GuidedQuestTests
         }
     }
 
-    /// <summary>The food of an event needs level 80.</summary>
-    [Theory]
-    [InlineData(79, 10, false)]
-    [InlineData(80, 9, false)]
-    [InlineData(80, 10, true)]
-    public void An_event_calls_to_the_smith_whoever_can_make_and_use_its_goods(int level, int held, bool isCalled)
+    /// <summary>Whether or not the hero is strong enough, and has what it takes.</summary>
+    [Fact]
+    public void An_event_brings_two_goals_to_everybody()
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero(clearedStage: 100);
-        hero.Level = level;
-        var tables = TableSheets.Instance;
-        RxProps.EventScheduleRowForRecipe.Value = tables.EventScheduleSheet.OrderedList![0];
-        hero.Inventory.AddItem(
-            ItemFactory.CreateMaterial(tables.MaterialItemSheet[RxProps.EventConsumableItemRecipeRows[0].Materials[0].Id]), held);
-        Assert.Equal(isCalled, GuidedQuestGoals.EventItem(hero) is not null);
+        game.ChooseHero(clearedStage: 10);
+        Assert.Equal((null, null), (GuidedQuestGoals.EventDungeon(), GuidedQuestGoals.EventItem()));
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        Assert.Equal(
+            (RxProps.EventDungeonRow!.StageBegin, RxProps.EventScheduleRowForRecipe.Value!.Id),
+            (GuidedQuestGoals.EventDungeon()!.Goal, GuidedQuestGoals.EventItem()!.RecipeId));
     }
 
     [Fact]
@@ -81,7 +78,7 @@ public class GuidedQuestTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 24).Level = 300;
-        game.Blocks.OnNext(game.Chain.BlockIndex); // an event brings one more
+        game.Blocks.OnNext(game.Chain.BlockIndex); // an event brings two more
         game.Host.Settle();
         MainCanvas.Instance.InitializeFirst();
         var lobby = Widget.Find<LobbyMenu>();
@@ -89,7 +86,7 @@ public class GuidedQuestTests
         game.Host.Advance(8);
         var notes = Widget.Find<NotificationSystem>().Scroll.Rect;
         var sheets = lobby.GuidedQuest.SceneObject.GetAllInChildren<GuidedQuestCell>().ToArray();
-        Assert.Equal(3, sheets.Length);
+        Assert.Equal(4, sheets.Length);
         Assert.All(sheets, sheet => Assert.True(notes.Corners[2].Y <= sheet.Rect.Corners[0].Y));
     }
 

@@ -132,12 +132,6 @@ public sealed class SubRecipeView : Component
             && CanPay(row, index)
             && HasSlot();
 
-    /// <summary>Whether the hero can make something of the event's now, and is far enough to use it.</summary>
-    public static bool CheckCraftableEventItem(int level) => RecipeModel.EventRecipes.Any(row => RecipeModel.LevelOf(row) <= level
-        && (row is EventMaterialItemRecipeSheet.Row mix
-            ? mix.RequiredMaterialsId.Sum(id => Bag.GetMaterialCount(id)) >= mix.RequiredMaterialsCount
-            : CanPay(row) && HasSlot()));
-
     /// <summary>Whether the player can pay for a recipe; for equipment, crystals stand in for missing materials.</summary>
     internal static bool CanPay(SheetRow<int> row, int index = 0)
     {

@@ -50,24 +50,15 @@ internal static class ForgeViews
             var blade = Stock();
             Find<EnhancementResultScreen>().Show(blade, blade);
         }, Seconds: 5),
-        new("workshop-grind", Hero.Played, _ =>
-        {
-            Stock();
-            Find<Grind>().Show();
-            foreach (var plain in States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(piece => Swords[..5].Contains(piece.Id)))
-            {
-                Find<Grind>().GrindModule.Click(plain);
-            }
-        }),
+        new("workshop-grind", Hero.Played, _ => Grind()),
+        new("workshop-n-grind", Hero.Played, _ => Grind()) { Size = View.Narrow },
         new("workshop-p-loading-mill", Hero.Played, _ => Find<GrindingLoadingScreen>().Take(1284), Seconds: 2),
         new("workshop-p-loading-mill-wide", Hero.Played, _ => Find<GrindingLoadingScreen>().Take(1284), Seconds: 2) { Size = (1680, 720) },
-        new("workshop-synthesis", Hero.Played, _ =>
-        {
-            Choose();
-            Find<SynthesisRegistrationPopup>().RegistrationButton.Press();
-        }),
+        new("workshop-synthesis", Hero.Played, _ => Register()),
+        new("workshop-n-synthesis", Hero.Played, _ => Register()) { Size = View.Narrow },
         new("workshop-p-register", Hero.Played, _ => Choose()),
         new("workshop-p-merged", Hero.Played, _ => Merge(7), Seconds: 7),
+        new("workshop-n-merged", Hero.Played, _ => Merge(7), Seconds: 7) { Size = View.Narrow },
         new("workshop-p-merged-five", Hero.Played, _ => Merge(5), Seconds: 7),
         new("workshop-p-loading-merge", Hero.Played, _ => Find<SynthesizeLoadingScreen>().Take(Pool), Seconds: 2),
     ];
@@ -134,6 +125,23 @@ internal static class ForgeViews
         {
             fire.Click(item);
         }
+    }
+
+    /// <summary>Lays some plain swords into the mill.</summary>
+    private static void Grind()
+    {
+        Stock();
+        Find<Grind>().Show();
+        foreach (var plain in States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(piece => Swords[..5].Contains(piece.Id)))
+        {
+            Find<Grind>().GrindModule.Click(plain);
+        }
+    }
+
+    private static void Register()
+    {
+        Choose();
+        Find<SynthesisRegistrationPopup>().RegistrationButton.Press();
     }
 
     /// <summary>Opens the choice of auras for a hero who has plenty of them.</summary>
