@@ -44,19 +44,6 @@ internal static class GuidedQuestGoals
         bool IsNext(int recipeId) => UnlockStageOf(recipeId) <= last;
     }
 
-    /// <summary>Tells of recipes whether the hero has nothing better of their kind than what they make.</summary>
-    public static Predicate<int> GetWorth(AvatarState hero)
-    {
-        var best = hero.Inventory.Equipments.Where(item => Tables.EquipmentItemSheet.ContainsKey(item.Id))
-            .GroupBy(item => item.ItemSubType, item => StrengthOf(Tables.EquipmentItemSheet[item.Id]))
-            .ToDictionary(kind => kind.Key, kind => kind.Max());
-        return recipeId => Tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe)
-            && recipe.GetResultEquipmentItemRow() is var made
-            && StrengthOf(made) >= best.GetValueOrDefault(made.ItemSubType);
-
-        static decimal StrengthOf(EquipmentItemSheet.Row row) => row.Stat?.BaseValue ?? 0;
-    }
-
     /// <summary>Nobody is sent against enemies above his level.</summary>
     public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) => EnemyPlate.HighestLevel(fight.Waves) <= hero.Level;
 
