@@ -17,7 +17,6 @@ internal static class FightSamples
         new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))),
         new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
         Drawn.Of<BoosterPopup>("fight-several"), Drawn.Of<StageLoadingEffect>("fight-loading"),
-        Drawn.Of<PrologueDialogPopup>("fight-prologue"), Drawn.Of<PrologueDialogPopup>("fight-prologue-other", Other),
     ];
 
     [Sample]
@@ -85,23 +84,6 @@ internal static class FightSamples
         popup.BoostCountText.Text = "12";
         popup.NeedAPText.Text = "60";
         popup.OwnAPText.Text = "86";
-    }
-
-    [Sample]
-    private static void Fill(PrologueDialogPopup talk)
-    {
-        Drawn.Behind("place/tree/door", talk);
-        Say(talk, "Reriz", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
-    }
-
-    private static void Other(PrologueDialogPopup talk) =>
-        Say(talk, "Sarvik", "Let it pass. What climbs this tree falls soon enough.", isWolf: false);
-
-    private static void Say(PrologueDialogPopup talk, string name, string words, bool isWolf)
-    {
-        talk.NameText.Text = name;
-        talk.DialogText.Text = words;
-        (talk.FenrirPuppet.Alpha, talk.Reriz.Alpha) = isWolf ? (1, 0) : (0, 1);
     }
 
     private static void Tell(IReadOnlyList<Label> labels, IReadOnlyList<Label> shadows, int kind, string number)

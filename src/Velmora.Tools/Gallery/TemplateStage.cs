@@ -20,31 +20,18 @@ public static class TemplateStage
     private static readonly HashSet<string> Plain =
     [
         "AdventureBoss_UnlockLockedFloorPopup",
-        "BattleSimulator",
-        "BlockChainMessageSystem",
-        "BuffBonusLoadingScreen",
-        "ChatPopup",
-        "Cheat",
         "CollectionItemFilterPopup",
-        "CombinationSimulator",
         "ConfirmConnectPopup",
         "ConsumableTooltip",
         "CostumeTooltip",
-        "CutSceneTest",
-        "DevConsole",
         "EquipmentTooltip",
         "HudContainer",
         "ItemMoveAnimation",
         "MarketExchangePopup",
         "MaterialTooltip",
         "QelSettingPopup",
-        "Question",
-        "QuitSystem",
         "SeasonPassNewPopup",
-        "SkeletonCharacterViewer",
         "SpeechBubble",
-        "TestArenaSimulationUI",
-        "TestbedEditor",
     ];
 
     /// <summary>The templates that still have a sample.</summary>
