@@ -110,7 +110,8 @@ public class BattleResultTests
             ["fallen with the last enemy"] = (
                 twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2, FellWithLast = true },
                 "offers RepeatStage PrepareStage; Return PrepareStage; then None; RESULT_FELL_WITH_LAST"),
-            ["event"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then None; "),
+            ["event"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then NextStage; "),
+            ["event, no ticket"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then None; "),
             ["end of an event"] = (dungeon with { IsEndStage = true }, "offers RepeatStage; Return RepeatStage; then None; "),
             ["trial"] = (twelfth with { IsTrial = true }, "offers ; Return GoToMain; then GoToMain; "),
         };
@@ -128,6 +129,7 @@ public class BattleResultTests
         var (result, ways) = Ends()[end];
         using var game = new TestGame();
         game.ChooseHero(result.LastClearedStageId);
+        RxProps.EventDungeonTicketProgress.Value = new(end.EndsWith("no ticket", StringComparison.Ordinal) ? 0 : 1, 5);
         var next = NextSteps.After(result, canRefill: false);
         var reason = next.WhyNot?.Replace("UI_", string.Empty).Replace("BATTLE_RESULT_", string.Empty);
         Assert.Equal(ways, $"offers {string.Join(' ', next.Offered)}; Return {next.Submit}; then {next.AfterCountdown}; {reason}");
@@ -251,25 +253,20 @@ public class BattleResultTests
         Assert.Equal(shown, string.Join(' ', signs.Where(sign => sign.Sign.SceneObject.ActiveInTree).Select(sign => sign.Name)));
     }
 
-    /// <summary>Also while stars are missing: the window tells how many.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(100)]
-    public void The_star_after_a_defeat_leads_to_the_buffs_that_it_buys(int stars)
+    [Fact]
+    public void The_star_after_a_defeat_leads_to_the_preparation()
     {
         using var game = new TestGame();
-        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
-        state.Update(stars, ShippedTables.All.CrystalStageBuffGachaSheet);
-        States.Instance.SetCrystalRandomSkillState(state);
+        game.ChooseHero(24);
         var popup = Widget.Find<BattleResultPopup>();
         popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: false);
         game.Host.Advance(1);
         game.Host.Press(popup.StarButton.Button.SceneObject);
         game.Host.Advance(2);
-        Assert.Equal((true, true), (Widget.Find<BattlePreparation>().IsActive(), Widget.Find<BuffBonusPopup>().IsActive()));
+        Assert.Equal((true, false), (Widget.Find<BattlePreparation>().IsActive(), Widget.Find<BuffBonusPopup>().IsActive()));
     }
 
-    /// <summary>What several fights have won is seen, also when the one that is shown was lost.</summary>
+    /// <summary>What several fights have won is seen, also when the one that is shown was lost. Equal gains share a cell.</summary>
     [Fact]
     public void Several_fights_show_what_they_won()
     {
@@ -278,9 +275,15 @@ public class BattleResultTests
         var popup = Widget.Find<BattleResultPopup>();
         BattleResultPopup.Model all = new();
         all.AddReward(new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[303101]), 2));
+        foreach (var crystals in (int[])[1, 3, 1])
+        {
+            all.AddReward(new(Currencies.Crystal * crystals, crystals));
+        }
+
         popup.ModelForMultiHackAndSlash = all;
         popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: true);
-        Assert.Equal((true, false, "x2"), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf, popup.RewardItems.Cells[0].Count.Text));
+        Assert.Equal((true, false), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf));
+        Assert.Equal(["x2", "2", "3"], popup.RewardItems.Cells.Select(cell => cell.Count.Text));
     }
 
     [Theory]

@@ -11,6 +11,7 @@ using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.GameData;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -115,38 +116,17 @@ public class SweepTests
             (0, "0", "Several times"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
     }
 
-    /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>
     [Theory]
-    [InlineData(1, "Stage 3 gives you more.")]
-    [InlineData(3, "Choose how many")]
-    public void The_best_stage_to_sweep_is_named(int stage, string told)
+    [InlineData(24, "/100")]
+    [InlineData(25, "/5")]
+    public void The_sweep_tells_its_limit_and_what_it_is_and_advises_nothing(int stage, string limit)
     {
         using var game = new TestGame();
         game.ChooseHero(24);
-        game.Game.TableSheets = ShippedTables.Copy();
-        game.Game.TableSheets.SweepRequiredCPSheet = new();
-        game.Game.TableSheets.SweepRequiredCPSheet.Set("StageId,RequiredCP\n1,1\n2,1\n3,1\n4,999999999\n30,1");
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, stage, (_, _) => { });
-        Assert.StartsWith(told, popup.InformationText.Text, StringComparison.Ordinal);
-    }
-
-    /// <summary>Only where the hero is strong enough to sweep it.</summary>
-    [Theory]
-    [InlineData(24, 1, false)]
-    [InlineData(25, 1, true)]
-    [InlineData(25, 999_999_999, false)]
-    public void Whoever_sweeps_a_stage_that_is_not_won_reads_that_it_opens_nothing(int stage, int power, bool isTold)
-    {
-        using var game = new TestGame();
-        game.ChooseHero(24);
-        game.Game.TableSheets = ShippedTables.Copy();
-        game.Game.TableSheets.SweepRequiredCPSheet = new();
-        game.Game.TableSheets.SweepRequiredCPSheet.Set($"StageId,RequiredCP\n{stage},{power}");
-        var popup = Widget.Find<SweepPopup>();
-        popup.Show(1, stage, (_, _) => { });
+        Assert.Equal(limit, popup.ApStoneSlider.Most.Text);
         popup.PageToggle.IsOn = false;
-        Assert.StartsWith("Choose how many", popup.InformationText.Text, StringComparison.Ordinal);
-        Assert.Equal(isTold, popup.InformationText.Text.EndsWith("Only a won fight opens the next stage.", StringComparison.Ordinal));
+        Assert.Equal((L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION"), "/100"), (popup.InformationText.Text, popup.ApStoneSlider.Most.Text));
     }
 }

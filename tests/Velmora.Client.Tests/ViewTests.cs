@@ -109,9 +109,9 @@ public sealed class ViewTests
     [InlineData("magic-result-ten", "magic-summon")]
     [InlineData("workshop-result-craft", "workshop-craft")]
     [InlineData("workshop-result-super", "workshop-craft")]
-    [InlineData("SynthesisResultScreen", "Synthesis")]
-    [InlineData("workshop-result-mill", "Grind")]
-    [InlineData("PetLevelUpResultScreen", "PetEnhancementPopup")]
+    [InlineData("workshop-p-merged", "workshop-synthesis")]
+    [InlineData("workshop-result-mill", "workshop-grind")]
+    [InlineData("magic-pet-result-level", "magic-pet")]
     [InlineData("fight-floor-won", "adventure-tower-floor")]
     public void No_price_lies_where_a_result_is_left(string result, string page)
     {
@@ -144,11 +144,12 @@ public sealed class ViewTests
         return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
     });
 
-    /// <summary>A window may cover those below it; only the header must leave them free.</summary>
+    /// <summary>A window may cover those below it, and the shade of a panel what lies behind it; only the header must leave them free.</summary>
     private static bool IsMistake(string fault)
     {
         return fault.Split(" is covered by ") is not [var part, var cover]
-            || cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover);
+            || cover.Contains("/Static/", StringComparison.Ordinal)
+            || (WindowOf(part) == WindowOf(cover) && !cover.EndsWith("/Shade.", StringComparison.Ordinal));
 
         static string? WindowOf(string path) => path.Split('/').FirstOrDefault(name => name.StartsWith("UI_", StringComparison.Ordinal));
     }

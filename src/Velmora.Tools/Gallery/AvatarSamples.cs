@@ -31,12 +31,6 @@ internal static class AvatarSamples
         hero.UpdateInventory(BattleType.Adventure);
     }
 
-    public static void ShowCostumes(AvatarInformation hero) => hero.Inventory.CostumeButton.Tab.IsOn = true;
-
-    public static void ShowFood(AvatarInformation hero) => hero.Inventory.ConsumableButton.Tab.IsOn = true;
-
-    public static void ShowRunes(AvatarInformation hero) => hero.Inventory.RuneButton.Tab.IsOn = true;
-
     private static void Arm()
     {
         SamplePlayer.Tell(level: 600);

@@ -14,9 +14,7 @@ internal static class FightSamples
 {
     public static IEnumerable<Page> All =>
     [
-        new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))),
-        new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
-        Drawn.Of<BoosterPopup>("fight-several"), Drawn.Of<StageLoadingEffect>("fight-loading"),
+        new("fight-marks", Marks),
     ];
 
     [Sample]
@@ -51,39 +49,6 @@ internal static class FightSamples
                 ? (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}")
                 : (null, string.Empty);
         }
-    }
-
-    [Sample]
-    private static void Fill(StageTitle title) => title.TextStage.Text = "Stage 112";
-
-    [Sample]
-    private static void Fill(AreaAttackCutscene scene)
-    {
-        PlacePages.Hero(new Box(scene.Character.SceneObject));
-        scene.Character.SceneObject.Play("CastingAttack");
-    }
-
-    [Sample]
-    private static void Fill(StageLoadingEffect loading)
-    {
-        loading.Images.Ground = "chapter_03_01";
-        PlacePages.Hero(new Box(loading.Character.SceneObject));
-        loading.Character.SceneObject.Play("Run", true);
-        loading.LoadingModule.Indicator.Text.Text =
-            L10nManager.Localize("STAGE_BLOCK_CHAIN_MINING_TX", L10nManager.LocalizeWorldName(3), 113);
-        loading.LoadingModule.ToolTip.Text = L10nManager.Localize("UI_TIPS_4");
-        loading.LoadingModule.Slider.SetSilently(0.4f);
-    }
-
-    [Sample]
-    private static void Fill(BoosterPopup popup)
-    {
-        TemplateStage.Open("UI/Prefabs/UI_BattlePreparation", popup).Transform.SiblingIndex = 0;
-        popup.ApSlider.SetRange(0, 17);
-        popup.ApSlider.SetSilently(12);
-        popup.BoostCountText.Text = "12";
-        popup.NeedAPText.Text = "60";
-        popup.OwnAPText.Text = "86";
     }
 
     private static void Tell(IReadOnlyList<Label> labels, IReadOnlyList<Label> shadows, int kind, string number)

@@ -19,18 +19,8 @@ public static class TemplateStage
     /// <summary>Windows that no view shows yet, and that need no sample.</summary>
     private static readonly HashSet<string> Plain =
     [
-        "AdventureBoss_UnlockLockedFloorPopup",
-        "CollectionItemFilterPopup",
-        "ConfirmConnectPopup",
-        "ConsumableTooltip",
-        "CostumeTooltip",
-        "EquipmentTooltip",
         "HudContainer",
-        "ItemMoveAnimation",
-        "MarketExchangePopup",
-        "MaterialTooltip",
-        "QelSettingPopup",
-        "SeasonPassNewPopup",
+        "QelMain",
         "SpeechBubble",
     ];
 

@@ -1,7 +1,9 @@
 namespace Velmora.Tools.Worlds;
 
+using Velmora.Action;
 using Velmora.Arena;
 using Velmora.Battle;
+using Velmora.Dispatch.Adventure;
 using Velmora.Game.Battle;
 using Velmora.GameData;
 using Velmora.Model;
@@ -10,6 +12,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI;
 using Fights = Velmora.Battle.Fights;
 using Random = Libzarn.Action.Random;
 
@@ -21,8 +24,25 @@ internal static class Bouts
     private static Fights Fights =>
         new(Tables, new Random(3), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true };
 
-    public static BattleLog OnStage(int stage) =>
-        Fights.Stage(Hero(BattleType.Adventure), ((stage - 1) / 50) + 1, stage).Single().Log;
+    public static BattleLog OnStage(int stage) => Fights.Stage(Hero(BattleType.Adventure), LandOf(stage), stage).Single().Log;
+
+    /// <summary>On the first stage on which a fight ends so.</summary>
+    public static BattleLog Ending(Func<BattleLog, bool> so, int from = 1) => Enumerable.Range(from, 900).Select(OnStage).First(so);
+
+    /// <summary>Fights in a row: the one that players see, and what came of all.</summary>
+    public static (BattleLog Shown, BattleResultPopup.Model All) Several(int stage, int count)
+    {
+        HackAndSlash action = new() { WorldId = LandOf(stage), StageId = stage, TotalPlayCount = count };
+        var (shown, all) = StageRenders.Play(Fights, Hero(BattleType.Adventure), action, [], Tables.Get<MaterialItemSheet>());
+        return (shown.Log, all);
+    }
+
+    /// <summary>On a floor of an adventure boss.</summary>
+    public static BattleLog OnFloor(int boss, int floor) => Fights.BossFloor(Hero(BattleType.Adventure), boss, floor).Log;
+
+    /// <summary>On a floor of the tower, with the effects that were drawn for it.</summary>
+    public static InfiniteTowerSimulator InTower(int floor) =>
+        Fights.TowerFloor(Hero(BattleType.InfiniteTower), towerId: 1, floor, isCleared: false);
 
     public static RaidFight WithBoss(int boss)
     {
@@ -41,6 +61,16 @@ internal static class Bouts
         return new(log, digest, digest, hero.Avatar.Address, hero.Avatar.Address) { IsTrial = true };
     }
 
+    /// <summary>Up the floors of the adventure boss, as far as he comes.</summary>
+    public static IReadOnlyList<Fights.PassedFloor> UpFloors(int boss, int from, int to) =>
+        [.. Fights.Explore(Hero(BattleType.Adventure), boss, from, to)];
+
+    /// <summary>Through floors that he has won, without a fight.</summary>
+    public static IReadOnlyList<Fights.PassedFloor> PastFloors(int boss, int to) => [.. Fights.Sweep(boss, to)];
+
+    private static int LandOf(int stage) => ((stage - 1) / 50) + 1;
+
+    /// <summary>He himself learns nothing there.</summary>
     private static Challenger Hero(BattleType battle) =>
-        new(States.Instance.CurrentAvatarState!, States.Instance.AllRuneState ?? new(), new RuneSlotState(battle), []);
+        new((AvatarState)States.Instance.CurrentAvatarState!.Clone(), States.Instance.AllRuneState ?? new(), new RuneSlotState(battle), []);
 }

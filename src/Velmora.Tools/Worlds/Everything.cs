@@ -2,6 +2,7 @@ namespace Velmora.Tools.Worlds;
 
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
@@ -37,7 +38,8 @@ internal static class Everything
         {
             Find<WorldMap>().Show(land.Id, land.StageEnd);
             yield return Find<StageInformation>();
-            Find<BattlePreparation>().Show(StageType.HackAndSlash, land.Id, land.StageEnd, string.Empty);
+            Find<BattlePreparation>().Show(
+                StageType.HackAndSlash, land.Id, land.StageEnd, $"{L10nManager.LocalizeWorldName(land.Id)} {land.StageEnd}");
             yield return Find<BattlePreparation>();
         }
 

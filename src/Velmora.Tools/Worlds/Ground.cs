@@ -126,7 +126,7 @@ internal sealed class Ground : IDisposable
         }
 
         view.Show(this);
-        if (hasVillage && Widget.FindWidgets().Any(window => window.IsActive() && FillsPicture(window)))
+        if (hasVillage && (HasFight || Widget.FindWidgets().Any(window => window.IsActive() && FillsPicture(window))))
         {
             Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
         }

@@ -12,6 +12,7 @@ public sealed partial class BattlePreparation
     {
         var land = page.Scenery("chapter_01_01");
         var close = page.Header(out var name);
+        name.Wraps = true; // on a narrow screen, hard lands with long names take two lines
         var information = page.AvatarInformation();
         var buff = Buff(page.Add("BonusBuff", At.BottomRight(Width - 62 + Margin, 118, 62, 62)));
         var sweep = page.Button(At.BottomRight(Margin, 122, 180, 52), Dye.Heather, size: 20);

@@ -323,11 +323,6 @@ public sealed partial class BattlePreparation : StagePreparation
                 Find<SweepPopup>().ShowEventDungeon(schedule.Id, _worldId, _stageId);
             }
         }
-        else if (ReactiveAvatarState.ActionPoint < Tables.StageSheet[_stageId].GetCostOfPlay()
-            && CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion) == 0)
-        {
-            Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup(); // there would be nothing to choose
-        }
         else
         {
             Find<SweepPopup>().Show(

@@ -167,8 +167,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         base.OnCreated();
         CloseWidget = () => CloseButton.Press();
         CloseButton.SetAction(Exit);
-        StagePreparationButton.SetAction(() => Prepare(draws: false));
-        StarButton.Button.SetAction(() => Prepare(draws: true));
+        StagePreparationButton.SetAction(Prepare);
+        StarButton.Button.SetAction(Prepare);
         ShopButton.Button.SetAction(() => Leave(() => Return(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy))));
         CraftButton.Button.SetAction(() => Leave(() => Return(Find<LobbyMenu>().GoToCraftEquipment)));
         NextButton.SetAction(() => FightOn(isNext: true));
@@ -283,20 +283,17 @@ public sealed partial class BattleResultPopup : PopupWidget
         const int room = 8;
         ExpText.Text = $"+{SharedModel.Exp.Parted()}";
         ExpNote.Text = L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
-        var kinds = SharedModel.Rewards.GroupBy(
-            reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
-            .ToArray();
-        var cells = RewardItems.Take(kinds.Length, room);
-        for (var i = 0; i < kinds.Length; i++)
+        var rewards = SharedModel.Rewards;
+        var cells = RewardItems.Take(rewards.Count, room);
+        for (var i = 0; i < rewards.Count; i++)
         {
-            var count = kinds[i].Sum(reward => reward.Count.Value);
-            if (kinds[i].Key is (int item, _))
+            if (rewards[i].ItemBase.Value is { } item)
             {
-                cells[i].ShowItem(item, count);
+                cells[i].ShowItem(item.Id, rewards[i].Count.Value);
             }
             else
             {
-                cells[i].ShowCurrency(kinds[i].Key.Item2!, count);
+                cells[i].ShowCurrency(rewards[i].FungibleAssetValue.Value.Currency.Ticker, rewards[i].Count.Value);
             }
         }
 
@@ -359,9 +356,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             yield break;
         }
 
-        var won = step == NextState.NextStage && SharedModel.IsPastOpening
-            ? TrialFights.OnStage(SharedModel.WorldID, SharedModel.StageID + 1, food: [])
-            : null;
+        var won = step == NextState.NextStage && SharedModel.IsPastOpening ? Try(SharedModel.StageID + 1) : null;
         won?.Forget("What would come of the next fight");
         for (var left = Countdown; left > 0; left--)
         {
@@ -381,7 +376,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
             if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.FewestWins })
             {
-                var next = L10nManager.Localize("UI_STAGE_FORMAT", SharedModel.StageID + 1);
+                var next = L10nManager.Localize(
+                    "UI_STAGE_FORMAT",
+                    StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID + 1, isTitle: true));
                 BottomText.Text = $"{next}: {L10nManager.Localize("UI_OUTLOOK_BAD")}";
                 yield break; // nobody pays for a fight that is lost without having pressed anything
             }
@@ -442,20 +439,12 @@ public sealed partial class BattleResultPopup : PopupWidget
         Close(ignoreCloseAnimation: true);
     }
 
-    /// <param name="draws">Whether the buffs that the stars buy are shown there at once.</param>
-    private void Prepare(bool draws)
+    private void Prepare()
     {
         if (!IsEventOver())
         {
             var menu = Find<LobbyMenu>();
-            Leave(() => Return(() =>
-            {
-                (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
-                if (draws)
-                {
-                    Find<BattlePreparation>().RandomBuffButton.Button.Press();
-                }
-            }));
+            Leave(() => Return(() => (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID)));
         }
     }
 
@@ -465,7 +454,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         var isOver = IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID;
         if (isOver)
         {
-            Tell("UI_EVENT_OVER");
+            Tell("UI_EVENT_NOT_IN_PROGRESS");
         }
 
         return isOver;
@@ -497,11 +486,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         if (!IsEventOver())
         {
-            var world = SharedModel.WorldID;
-            var stage = SharedModel.StageID + (isNext ? 1 : 0);
-            StartRoutine(Ask(IsOfEvent
-                ? TrialFights.OnEventStage(RxProps.EventScheduleRowForDungeon.Value!, world, stage, food: [])
-                : TrialFights.OnStage(world, stage, food: [])));
+            StartRoutine(Ask(Try(SharedModel.StageID + (isNext ? 1 : 0))));
         }
 
         Co Ask(Task<int> won)
@@ -529,6 +514,11 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
         }
     }
+
+    /// <summary>What would come of a fight on a stage near by.</summary>
+    private Task<int> Try(int stage) => IsOfEvent
+        ? TrialFights.OnEventStage(RxProps.EventScheduleRowForDungeon.Value!, SharedModel.WorldID, stage, food: [])
+        : TrialFights.OnStage(SharedModel.WorldID, stage, food: []);
 
     /// <summary>Sends the next fight while the hero runs on.</summary>
     private void Run(bool isNext, bool buyTicketIfNeeded)

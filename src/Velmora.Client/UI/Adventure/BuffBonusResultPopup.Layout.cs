@@ -5,7 +5,7 @@ using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 public sealed partial class BuffBonusResultPopup
 {
-    private const float CardWidth = 122, CardHeight = 166;
+    private const float CardWidth = 122, CardHeight = 176;
 
     [Template("UI/Prefabs/UI_BuffBonusResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BuffBonusResultPopup", null, page =>
@@ -57,8 +57,8 @@ public sealed partial class BuffBonusResultPopup
             GradeBg = flag.SceneObject.Get<Image>()!,
             RankEffects = glitter,
             GradeIcon = flag.Label(At.Fill(8, 0, 8, 1), Look.Flag.At(14)),
-            NameText = root.Label(At.Fill(8, 106, 8, 24), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
-            EffectText = root.Label(At.Bottom(9, CardWidth - 12, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
+            NameText = root.Label(At.Fill(8, 106, 8, 32), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
+            EffectText = root.Label(At.Bottom(10, CardWidth - 12, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
             Selected = chosen.SceneObject,
         });
     }

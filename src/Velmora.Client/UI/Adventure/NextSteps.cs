@@ -42,7 +42,8 @@ public sealed record NextSteps(IReadOnlyList<NextState> Offered, NextState After
         var afterCountdown = result switch
         {
             { IsTrial: true } or { IsExitReserved: true } => NextState.GoToMain,
-            { CanPay: false } or { IsClear: false } or { IsOfEvent: true } => NextState.None, // tickets are few: each is spent by a press
+            { CanPay: false } or { IsClear: false } or { IsOfEvent: true, IsEndStage: true } => NextState.None,
+            { IsOfEvent: true } when EventTickets.Left < 1 => NextState.None,
             _ when result.ClearedCountForEachWaves.Sum() > 1 => NextState.None,
             { WaitsForPress: true } => NextState.None,
             { IsEndStage: true } => NextState.GoToMain,

@@ -163,6 +163,7 @@ public sealed partial class StageInformation : Widget
     private void Open(int stageIdToNotify)
     {
         Show(ignoreShowAnimation: true);
+        StageHelpButton.SceneObject.SetActive(_sharedViewModel.SelectedStageId.Value == 1);
         _selection?.Dispose();
         OwnWhileActive(_selection = _sharedViewModel.SelectedStageId.Subscribe(id =>
         {
@@ -176,7 +177,6 @@ public sealed partial class StageInformation : Widget
     {
         var tables = TableSheets.Instance;
         TitleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
-        StageHelpButton.SceneObject.SetActive(stageId == 1);
         SubmitButton.Conditional().Interactable = IsOpen(stageId);
         SubmitBadge.Show(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
         if (_stageType == StageType.EventDungeon)
@@ -208,18 +208,19 @@ public sealed partial class StageInformation : Widget
 
     private void ShowRewards(List<MaterialItemSheet.Row> items, List<StageSheet.FavRewardData> assets)
     {
-        var cells = Rewards.Take(assets.Count + items.Count);
+        var cells = Rewards.Take(items.Count + assets.Count);
+        for (var i = 0; i < items.Count; i++)
+        {
+            cells[i].ShowItem(items[i].Id, 0);
+        }
+
         for (var i = 0; i < assets.Count; i++)
         {
             var ticker = assets[i].Ticker;
-            cells[i].ShowCurrency(ticker, 0);
-            cells[i].Count.Text = string.Empty;
-            cells[i].SetAction(() => Find<FungibleAssetTooltip>().Show(ticker, HeldOf(ticker).ToCurrencyNotation(), null));
-        }
-
-        for (var i = 0; i < items.Count; i++)
-        {
-            cells[assets.Count + i].ShowItem(items[i].Id, 0);
+            var cell = cells[items.Count + i];
+            cell.ShowCurrency(ticker, 0);
+            cell.Count.Text = string.Empty;
+            cell.SetAction(() => Find<FungibleAssetTooltip>().Show(ticker, HeldOf(ticker).ToCurrencyNotation(), null));
         }
     }
 

@@ -30,7 +30,6 @@ public sealed partial class SweepPopup : PopupWidget
     private int _ap;
     private int _potions;
     private int _tickets;
-    private int _best;
 
     public required Label TitleText { get; init; }
 
@@ -80,6 +79,8 @@ public sealed partial class SweepPopup : PopupWidget
     private static long Power => States.TotalCP(BattleType.Adventure);
 
     private ConditionalCostButton Button => StartButton.Conditional();
+
+    private int PotionLimit => _isSweep ? MostPotions : MostPotionsOfFights;
 
     private int Plays =>
         _stage is null ? _tickets : GetPlayCount(_stage, _potions, _ap) is var (ap, potions) ? ap + potions : 0;
@@ -160,18 +161,10 @@ public sealed partial class SweepPopup : PopupWidget
 
     private void Open(bool isSweep, bool ignoreShowAnimation)
     {
-        _best = _stage is null ? 0 : FindBest(_stage.Id / StageInformation.HardStages);
         _tickets = 0;
         SetMode(isSweep);
         Show(ignoreShowAnimation);
     }
-
-    /// <summary>The highest stage that the hero can sweep, which gives the most. Normal and hard lands are compared apart.</summary>
-    private static int FindBest(int lands) => Tables.SweepRequiredCPSheet.Values
-        .Where(row => row.StageId / StageInformation.HardStages == lands
-            && row.RequiredCP <= Power
-            && IsWon(row.StageId))
-        .Max(row => (int?)row.StageId) ?? 0;
 
     /// <summary>
     /// Offers all action points and no potion at first. When the inventory changes meanwhile, the player's choice
@@ -213,7 +206,7 @@ public sealed partial class SweepPopup : PopupWidget
     /// <summary>Limits the potions to the plays for which the hero has enough of the stage's entry item.</summary>
     private int MostPotionsFor(StageSheet.Row stage, int cost)
     {
-        var most = Math.Min(CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion), _isSweep ? MostPotions : MostPotionsOfFights);
+        var most = Math.Min(CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion), PotionLimit);
         return stage is { EntryCostItemId: > 0, EntryCostItemCount: > 0 } && FullAp / cost is > 0 and var plays
             ? Math.Min(most, HeldFor(stage) / stage.EntryCostItemCount / plays)
             : most;
@@ -232,7 +225,7 @@ public sealed partial class SweepPopup : PopupWidget
         var needed = NeededPower;
         var isStrong = needed is null || Power >= needed;
         Tell(ApSlider, _ap, FullAp);
-        Tell(ApStoneSlider, _potions, (int)ApStoneSlider.Slider.Maximum);
+        Tell(ApStoneSlider, _potions, PotionLimit);
         Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
         TotalPlayCountText.Text = $"{plays}";
         PlayCountUnit.Text = L10nManager.Localize(plays == 1 ? "UI_SWEEP_ONE_FIGHT" : "UI_SWEEP_FIGHTS");
@@ -244,12 +237,7 @@ public sealed partial class SweepPopup : PopupWidget
         var id = _stage?.Id ?? 0;
         StarText.Text = $"≤ {Math.Min(plays * 2, StageBuffs.StarsNeeded(id) - StageBuffs.StarsOf(id))}";
         InformationText.Text = plays == 0 ? L10nManager.Localize(_stage is null ? "UI_EVENT_SWEEP_INFORMATION" : "UI_INFORMATION")
-            : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize(
-                "UI_SWEEP_OPENS_NOTHING")
-            : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
             : _stage is null ? L10nManager.Localize("UI_EVENT_DUNGEON_TICKET_DESCRIPTION")
-            : _isSweep && isStrong && !IsWon(id)
-                ? $"{L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION")} {L10nManager.Localize("UI_SWEEP_OPENS_NOTHING")}"
             : _isSweep ? L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION")
             : string.Empty;
 

@@ -25,10 +25,7 @@ public sealed partial class WorldMap
             AdventureBossData.Phase.Progress => season.EndBlockIndex - Now,
             AdventureBossData.Phase.End => season.NextStartBlockIndex - Now,
             _ => null,
-        },
-        calls: isHere
-            ? GuidedQuestGoals.CallsToAdventureBoss()
-            : States.StakingLevel >= States.GameConfigState?.AdventureBossWantedRequiredStakingLevel);
+        });
         WorldMapAdventureBossButton.WorldButton.Icon.Sprite =
             isHere
                 ? SpriteHelper.GetCharacterIcon(season.BossId)
@@ -40,12 +37,7 @@ public sealed partial class WorldMap
     private void ShowTower(long now)
     {
         var open = RxProps.InfiniteTowerScheduleRow.Value;
-        var cleared = InfiniteTowerFloorHelper.GetClearedFloorNumber(open, RxProps.InfiniteTowerInfo.Value);
-        WorldMapInfiniteTowerButton.Show(
-            open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now,
-            calls: RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0
-                && InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is { } next
-                && GuidedQuestGoals.IsReady(States.CurrentAvatarState!, Tables.InfiniteTowerFloorWaveSheet[next.Id]));
+        WorldMapInfiniteTowerButton.Show(open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now);
     }
 
     /// <summary>The block at which the tower opens again; unknown before its first season.</summary>

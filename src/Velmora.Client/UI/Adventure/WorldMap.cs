@@ -276,7 +276,7 @@ public sealed partial class WorldMap : Widget
             var dungeon = RxProps.EventScheduleRowForDungeon.Value;
             EventDungeonTime.Whole.SetActive(dungeon is not null);
             EventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToCountdown(limitUnit: true) ?? string.Empty;
-            EventDungeon.Badge.Show(dungeon is not null && GuidedQuestGoals.CallsToEvent());
+            EventDungeon.Badge.Show(dungeon is not null);
             ShowTower(block);
             ShowAdventureBoss();
         }));

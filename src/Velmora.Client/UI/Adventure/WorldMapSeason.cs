@@ -10,7 +10,7 @@ public sealed class WorldMapSeason : Component
 
     private static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
 
-    private (bool IsOpen, bool Calls)? _shown;
+    private bool? _isOpen;
     private long _left;
 
     public required SignButton WorldButton { get; init; }
@@ -26,13 +26,12 @@ public sealed class WorldMapSeason : Component
 
     /// <param name="isOpen">Whether the place is open or has something to take.</param>
     /// <param name="blocks">Blocks until the place opens or closes; null when that is unknown.</param>
-    /// <param name="calls">Whether the hero has something to do there.</param>
-    public void Show(bool isOpen, long? blocks, bool calls = true)
+    public void Show(bool isOpen, long? blocks)
     {
-        if (_shown != (isOpen, calls))
+        if (_isOpen != isOpen)
         {
-            _shown = (isOpen, calls);
-            WorldButton.Badge.Show(isOpen && calls);
+            _isOpen = isOpen;
+            WorldButton.Badge.Show(isOpen);
             WorldButton.Icon.Set("_Color", isOpen ? Colour.White : Asleep);
         }
 
@@ -43,7 +42,7 @@ public sealed class WorldMapSeason : Component
 
     protected override void OnCreated() => TimeButton.SetAction(() =>
     {
-        if (_shown is { IsOpen: true })
+        if (_isOpen == true)
         {
             WorldButton.Button.Press();
             return;

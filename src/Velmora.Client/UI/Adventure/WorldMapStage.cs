@@ -74,7 +74,7 @@ public sealed class WorldMapStage : Component
         {
             _pulse?.Kill();
             Transform.LocalScale = Vector3.One;
-            _pulse = isSelected ? Transform.Scale(1.1f, 1).Ease(Ease.Linear).Loops(-1, LoopType.YoYo) : null;
+            _pulse = isSelected ? Transform.Scale(1.2f, 1).Ease(Ease.Linear).Loops(-1, LoopType.YoYo) : null;
         }
 
         SelectedImage.SetActive(isSelected);

@@ -25,7 +25,7 @@ internal static class InfiniteTowerConditions
     /// <summary>What stays free at the right of an effect.</summary>
     public const float EffectMargin = 5;
 
-    private const float ChangeSize = 15;
+    private const float ChangeSize = 15, NameWidth = 90;
 
     /// <param name="box">Where they stand.</param>
     /// <param name="at">Their place.</param>
@@ -48,9 +48,10 @@ internal static class InfiniteTowerConditions
         return line.With(new InfiniteTowerConditionItem
         {
             Mark = line.Image(isFlat ? At.Left(6, 21, 21) : At.Left(8, 28, 28), null),
-            Name = line.Label(isFlat ? At.Fill(32, 0, 138, 0) : At.Across(3, 16, 44, 8), Look.Quiet.At(isFlat ? 13 : 12)),
+            IsFlat = isFlat,
+            Name = line.Label(isFlat ? At.Left(32, NameWidth, 28) : At.Across(3, 16, 44, 8), Look.Quiet.At(isFlat ? 13 : 12)),
             ConditionText = line.Label(
-                isFlat ? At.Right(10, 126, 28) : At.Across(12, 31, 44, 8),
+                isFlat ? At.Fill(32, 0, 10, 0) : At.Across(12, 31, 44, 8),
                 Look.Heading.At(isFlat ? 15 : 16).To(isFlat ? Align.MiddleRight : Align.MiddleLeft)),
         });
     }

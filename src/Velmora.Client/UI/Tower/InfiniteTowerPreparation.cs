@@ -165,7 +165,13 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         Information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
         Information.SetRuneSlotsDim(wrongRunes);
         Information.SetCpColor(isRightPower ? Colour.White : Palette.GetColor(ColorType.TextDenial));
-        ShowStart(isRightPower && wrongEquipments.Length + wrongCostumes.Length + wrongRunes.Length == 0 && IsFit);
+        var canBattle = isRightPower && wrongEquipments.Length + wrongCostumes.Length + wrongRunes.Length == 0 && IsFit;
+        if (canBattle)
+        {
+            Information.SetRuneSlotsTemporaryLock([]);
+        }
+
+        ShowStart(canBattle);
     }
 
     private void Begin(bool buyTicket, bool useQmz) => Begin(

@@ -42,7 +42,6 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         DefeatImageContainer.SceneObject.SetActive(!isClear);
         PreparationButton.Whole.SetActive(!isClear);
         BackButton.Dye = isClear ? Dye.Amber : Dye.Heather; // only the button that leads on is amber
-        SubmitWidget = (isClear ? BackButton : PreparationButton).Press;
         Advice.Enabled = !isClear;
         Advice.Text = L10nManager.Localize(fellWithLast ? "UI_RESULT_FELL_WITH_LAST" : "UI_TOWER_ADVICE");
         if (States.Instance.CurrentAvatarState is { } hero)
@@ -92,7 +91,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = BackButton.Press;
+        CloseWidget = SubmitWidget = BackButton.Press;
         BackButton.SetAction(() => GoToTower(again: false));
         PreparationButton.SetAction(() => GoToTower(again: true));
     }

@@ -88,24 +88,6 @@ public sealed partial class WorldBoss : Widget
 
     public void TutorialActionClickWorldBossEnterPracticeButton() => Enter();
 
-    /// <summary>Shows a boss in its place. It breathes, awake or asleep, and goes on with that when it is shown again.</summary>
-    internal void ShowBeast(int boss, bool isAwake)
-    {
-        Background.Sprite = WorldBossLook.PlaceOf(boss);
-        (Background.Colour, BossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
-        if (BossFigure.Data.Name != $"{boss}")
-        {
-            BossFigure.Tracks.Clear(0);
-            BossFigure.Data = Assets.Load<PuppetData>($"{boss}") ?? throw new FailedToLoadResourceException<PuppetData>($"{boss}");
-        }
-
-        var clip = isAwake ? "Idle" : "Standing";
-        if (BossFigure.Tracks.Current(0)?.Name != clip)
-        {
-            BossFigure.Tracks.Set(0, clip, loop: true);
-        }
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -163,6 +145,24 @@ public sealed partial class WorldBoss : Widget
         if (IsActive())
         {
             UpdateView();
+        }
+    }
+
+    /// <summary>Shows a boss in its place. It breathes, awake or asleep, and goes on with that when it is shown again.</summary>
+    private void ShowBeast(int boss, bool isAwake)
+    {
+        Background.Sprite = WorldBossLook.PlaceOf(boss);
+        (Background.Colour, BossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
+        if (BossFigure.Data.Name != $"{boss}")
+        {
+            BossFigure.Tracks.Clear(0);
+            BossFigure.Data = Assets.Load<PuppetData>($"{boss}") ?? throw new FailedToLoadResourceException<PuppetData>($"{boss}");
+        }
+
+        var clip = isAwake ? "Idle" : "Standing";
+        if (BossFigure.Tracks.Current(0)?.Name != clip)
+        {
+            BossFigure.Tracks.Set(0, clip, loop: true);
         }
     }
 

@@ -158,14 +158,14 @@ internal static class AccountViews
             """{"MainNet":{"StartDateUtcString":"2026-03-01","EndDateUtcString":"2026-04-04"}}""");
         Game.Instance.CommandLineOptions = new() { EnableGuestLogin = true };
         Keep();
-        Find<IntroScreen>().Show(FindNetworks(ground));
+        Find<IntroScreen>().Show(FindNetworks(ground, isNew: true));
         ground.Wait(LiveAssetManager.Instance.InitializeBraskSchedule());
         LiveAssetManager.Instance.SetBraskSchedule(ZarnId.Tolmar);
         ground.Wait(Find<IntroScreen>().GetGuestPrivateKey());
     }
 
     /// <summary>Three networks. The player has heroes on two of them.</summary>
-    private static ZarnContext FindNetworks(Ground ground)
+    private static ZarnContext FindNetworks(Ground ground, bool isNew = false)
     {
         var web = ground.Host.Recorded.Web;
         (ZarnId Id, string Name, (string Name, int Level)[] Heroes)[] networks =
@@ -203,7 +203,11 @@ internal static class AccountViews
         })));
         ZarnContext context = new(new() { ZarnRegistryUrl = "http://networks" });
         ground.Wait(context.InitializeZarnContextAsync());
-        ground.Wait(context.SetZarnAccountInfoAsync(Key(1).Address));
+        if (!isNew)
+        {
+            ground.Wait(context.SetZarnAccountInfoAsync(Key(1).Address));
+        }
+
         return ZarnSelector.InitializeSelectedZarnInfo(context);
     }
 

@@ -1,8 +1,39 @@
 namespace Velmora.Tools.Gallery.Views;
 
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Game.Character;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tools.Worlds;
+using Velmora.UI;
+using static Velmora.UI.Widget;
+using LiveStage = Velmora.Game.Battle.Stage;
 
 internal static class BattleViews
 {
-    public static IEnumerable<View> All => [new("adventure-battle", Hero.Played, g => g.Watch(Bouts.OnStage(112)), Seconds: 6)];
+    private const int Stage = 112;
+
+    public static IEnumerable<View> All =>
+    [
+        new("adventure-battle", Hero.Played, g => g.Watch(Bouts.OnStage(Stage)), Seconds: 6),
+        new("adventure-battle-wave", Hero.Played, g => g.Watch(Bouts.OnStage(States.Instance.LastClearedStage + 1)), Seconds: 4),
+        new("adventure-battle-floors", Hero.Played, g =>
+        {
+            LiveStage.Instance.StageType = StageType.AdventureBoss;
+            Find<Battle>().FloorProgressBar.SetFloors(1, 5);
+            g.Watch(Bouts.OnFloor(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId, 1));
+        }, Seconds: 6),
+        new("fight-title", Hero.Played, g => g.Watch(Bouts.OnStage(Stage)), Seconds: 0.6),
+        new("fight-cutscene", Hero.Played, g =>
+        {
+            g.Watch(Bouts.OnStage(Stage));
+            g.Host.Advance(6);
+            AreaAttackCutscene.Show(CharacterAppearance.LookOf(States.Instance.CurrentAvatarState!));
+        }, Seconds: 0.4),
+        new("fight-loading", Hero.Played, _ => Find<StageLoadingEffect>().Show(
+            StageType.HackAndSlash, TableSheets.Instance.StageSheet[Stage + 1].Background, L10nManager.LocalizeWorldName(3), Stage + 1,
+            isNext: true, Stage), Seconds: 3),
+    ];
 }

@@ -3,7 +3,6 @@ namespace Velmora.Tools.Gallery.Views;
 using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;
-using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Model.State;
@@ -14,8 +13,6 @@ using static Velmora.UI.Widget;
 
 internal static class SettingsViews
 {
-    private const string Sign = $"{ServiceRoutes.LiveAssets}Images/Banner/Arena.png";
-
     public static IEnumerable<View> All =>
     [
         .. Enumerable.Range(0, 4).Select(page => new View($"shell-settings-{page + 1}", Hero.Played, _ => Open(page))),
@@ -29,7 +26,7 @@ internal static class SettingsViews
         {
             (string Name, int Score)[] clans =
                 [("Night Foxes", 182400), ("Root Walkers", 176020), ("Last Lanterns", 169310), ("Moss & Ember", 151900)];
-            var board = clans.Select((clan, i) => new { clan.Name, clan.Score, rank = i + 1, imageURL = Sign }).ToArray();
+            var board = clans.Select((clan, i) => new { clan.Name, clan.Score, rank = i + 1, imageURL = "http://nowhere" }).ToArray();
             g.Host.Recorded.Web.Answer(
                 $"{Services.Root}/arena/clans",
                 JsonSerializer.Serialize(new { leaderboard = board, myClan = board[1] }, JsonSerializerOptions.Web));

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery.Views;
 
+using Velmora.Game;
 using Velmora.State;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
@@ -18,10 +19,11 @@ internal static class WorldBossViews
             Find<WorldBoss>().Period.Button.Press();
         }),
         new("boss-asleep", Hero.Played, _ => Find<WorldBoss>().Show(), Moment.Between),
-        new("boss-wolf", Hero.Played, _ =>
+        new("boss-wolf", Hero.Played, g =>
         {
+            g.GoTo(TableSheets.Instance.WorldBossListSheet.Values.First(
+                season => season.BossId == Wolf && season.StartedBlockIndex > g.Game.Chain.BlockIndex).StartedBlockIndex);
             Find<WorldBoss>().Show();
-            Find<WorldBoss>().ShowBeast(Wolf, isAwake: true);
         }),
         new("boss-narrow", Hero.Played, _ => Find<WorldBoss>().Show()) { Size = View.Narrow },
         new("boss-preparation", Hero.Played, _ => Find<RaidPreparation>().Show(Wolf)),
