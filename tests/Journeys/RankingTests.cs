@@ -23,7 +23,7 @@ public class RankingTests
             var list =
                 ranks.RankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
             Assert.Equal(Enumerable.Range(1, list.Length), list.Select(cell => cell.RankImage.Place!.Value));
-            var own = States.Instance.CurrentAvatarState!.Name;
+            var own = ranks.MyInfoCell.NicknameText.Text;
             Assert.Equal(own, Assert.Single(list, cell => cell.IsOwn).NicknameText.Text);
 
             // Residents have only ever dressed for the arena, and are ranked by that.
@@ -68,7 +68,8 @@ public class RankingTests
             Assert.Equal(4, list.Length);
             Assert.Equal(blades.Select(blade => blade.GetLocalizedName()), list.Select(cell => cell.EquipmentNameText.Text));
             Assert.Equal(
-                Array.FindIndex(list, cell => cell.NicknameText.Text == hero.Name) + 1, ranks.MyInfoCell.RankImage.Place);
+                Array.FindIndex(list, cell => cell.NicknameText.Text == ranks.MyInfoCell.NicknameText.Text) + 1,
+                ranks.MyInfoCell.RankImage.Place);
         },
         residents: 3);
 }

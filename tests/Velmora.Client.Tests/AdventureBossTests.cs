@@ -154,7 +154,7 @@ public sealed class AdventureBossTests : IDisposable
         var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
         prizes.Show();
         _game.Host.Advance(1);
-        Assert.Equal([string.Empty], Amounts(prizes.BaseItemViews)); // nobody has a score
+        Assert.Empty(Amounts(prizes.BaseItemViews)); // nobody has a score
         Assert.StartsWith("Climbers share 30% of the bounty by score.", prizes.ScoreSubDesc.Text, StringComparison.Ordinal);
         Press(prizes.ToggleOperational);
         Assert.Equal([string.Empty, string.Empty], Amounts(prizes.CurrentSeasonBossRewardViews));
@@ -170,20 +170,16 @@ public sealed class AdventureBossTests : IDisposable
             row.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text);
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    public void A_season_to_which_nobody_came_is_told_in_one_sentence(int climbers)
+    [Fact]
+    public void Whoever_took_no_part_in_a_season_has_a_dash_in_each_of_his_lines()
     {
         var report = Widget.Find<PreviousSeasonReportPopup>();
-        report.Show(new AdventureBossSeason(
-            new(1, 0, 100, 200), new(1), new(1) { ExplorerCount = climbers }, GameWorld.Avatar(1), null));
+        report.Show(new AdventureBossSeason(new(1, 0, 100, 200), new(1), new(1) { ExplorerCount = 2 }, GameWorld.Avatar(1), null));
         _game.Host.Advance(1);
-        Assert.Equal(
-            (climbers == 0, climbers > 0, climbers > 0),
-            (report.NobodyText.SceneObject.ActiveInTree, report.RandomWinner.Whole.ActiveInTree,
-                report.TotalExplorer.Whole.ActiveInTree));
-        Assert.DoesNotContain(report.OperationalRankUserNames, name => name.Whole.ActiveInTree);
+        Assert.Equal("2", report.TotalExplorer.Text);
+        Assert.All(
+            [report.MyBounty, report.MyScore, report.MyApUsage],
+            line => Assert.Equal(("-", true), (line.Text, line.SceneObject.ActiveInTree)));
     }
 
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
@@ -200,23 +196,25 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal(
             (next, nextCost, again, againCost),
             (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost, Ways.BreakThrough.FloorText.Text, Ways.BreakThrough.Cost));
-        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.ChallengeLockObj.ActiveSelf, Ways.BreakThroughContent.ActiveSelf));
+        Assert.Equal((next.Length == 0, again.Length == 0), (Ways.ChallengeLockObj.ActiveSelf, Ways.BreakThroughNoContent.ActiveSelf));
         Assert.Equal(open < 30, Ways.GotoUnlock.SceneObject.ActiveSelf);
     }
 
     /// <summary>A climb takes a potion for each floor and ends where they do; whoever has none is told the price of one floor.</summary>
     [Theory]
-    [InlineData(0, "Floor 1", 1, false)]
-    [InlineData(3, "Floors 1–3", 3, true)]
-    [InlineData(8, "Floors 1–5", 5, true)]
-    public void He_climbs_as_far_as_his_potions_last(int potions, string floors, int price, bool canClimb)
+    [InlineData(0, "Floor 1", 1, false, "x2")]
+    [InlineData(3, "Floors 1–3", 3, true, "x6")]
+    [InlineData(8, "Floors 1–5", 5, true, "x10")]
+    public void He_climbs_as_far_as_his_potions_last(int potions, string floors, int price, bool canClimb, string mostHammers)
     {
         Begin(null);
         var bag = States.Instance.CurrentAvatarState!.Inventory;
         var potion = TableSheets.Instance.MaterialItemSheet.ApStone;
         bag.RemoveFungibleItem(potion.ItemId, 0, CostTypeExtensions.GetUsableItemCount(potion.Id) - potions);
         Ways.Show();
-        Assert.Equal((floors, price), (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost));
+        Assert.Equal(
+            (floors, price, mostHammers),
+            (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost, Ways.Challenge.RandomItems.Cells[0].Count.Text));
         _game.Host.Advance(1);
         Press(Ways.Challenge.Button);
         var start = Widget.Find<AdventureBossPreparation>().StartButton.Conditional();

@@ -116,7 +116,7 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Host.Advance(1);
         var tag = Widget.Find<VanilaTooltip>();
         Assert.Equal(
-            (true, "Round 1/2", "Won / lost +1 / 0"), (tag.IsActive(), tag.PanelImage.Title.Text, tag.PanelImage.Body.Text));
+            (true, "Round 1/2", "Won / lost 1 / 0"), (tag.IsActive(), tag.PanelImage.Title.Text, tag.PanelImage.Body.Text));
     }
 
     [Fact]

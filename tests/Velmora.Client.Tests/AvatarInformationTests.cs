@@ -9,7 +9,6 @@ using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -179,36 +178,6 @@ public class AvatarInformationTests
         }
     }
 
-    [Fact]
-    public void What_is_worn_needs_no_letter()
-    {
-        using var game = new TestGame();
-        var (hero, items) = Arm(game, 100, Sword, Costume);
-        var avatar = States.Instance.CurrentAvatarState!;
-        Mail[] letters =
-        [
-            new CombinationMail(new() { ItemUsable = (ItemUsable)items[0] }, 1, Guid.NewGuid(), 1),
-            new CustomCraftMail(1, Guid.NewGuid(), 1, (Equipment)items[0]),
-            new ProductCancelMail(1, Guid.NewGuid(), 1, Guid.Empty, OfferOf(items[0])),
-            new ProductBuyerMail(1, Guid.NewGuid(), 1, Guid.Empty, OfferOf(items[1])),
-        ];
-        foreach (var letter in letters)
-        {
-            avatar.MailBox.Add(letter);
-            LocalLayerModifier.AddNewMail(avatar.Address, letter.Id);
-        }
-
-        Widget.Find<MailPopup>();
-        game.Host.Settle();
-        Assert.All(letters, letter => Assert.True(letter.New));
-        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
-        Assert.Equal([false, false, false, true], letters.Select(letter => letter.New));
-        hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
-        Assert.False(letters[3].New);
-
-        static ItemProduct OfferOf(ItemBase item) => new() { TradableItem = (ITradableItem)item };
-    }
-
     /// <summary>Only before a fight, and the last dish makes room for the next.</summary>
     [Fact]
     public void He_eats_what_has_room_on_the_table()
@@ -313,9 +282,7 @@ public class AvatarInformationTests
         Shape(other, StatType.ATK, attack, speed);
         Wear(hero, worn.ItemId);
         var bag = States.Instance.CurrentAvatarState!.Inventory;
-        Assert.Equal(
-            (isBetter, isBetter, isBetter),
-            (Model(hero, other).HasNotification.Value, Inventory.HasNotification(bag), Rewearing.IsWorthIt(other)));
+        Assert.Equal((isBetter, isBetter), (Model(hero, other).HasNotification.Value, Inventory.HasNotification(bag)));
         Wear(hero, [.. hero.Inventory.GetBestEquipments()]);
         Assert.Equal((isBetter, false), (Model(hero, other).Equipped.Value, Inventory.HasNotification(bag)));
     }
@@ -333,7 +300,7 @@ public class AvatarInformationTests
         Shape(rings[1], StatType.DEF, 5, 40);
         Shape(rings[2], StatType.DEF, defence, 100);
         Wear(hero, rings[0].ItemId, rings[1].ItemId);
-        Assert.Equal((isBetter, isBetter), (Model(hero, rings[2]).HasNotification.Value, Rewearing.IsWorthIt(rings[2])));
+        Assert.Equal(isBetter, Model(hero, rings[2]).HasNotification.Value);
         hero.EquipOrUnequip(Model(hero, rings[2]), inSlot: false);
         Assert.Equal([false, true, true], rings.Select(ring => Model(hero, ring).Equipped.Value));
     }

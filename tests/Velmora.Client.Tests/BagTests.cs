@@ -56,6 +56,8 @@ public class BagTests
         Assert.True(bag.TryGetCellByIndex(1, out var second) && second == cells[1] && !bag.TryGetCellByIndex(2, out _));
 
         Assert.True(bag.TryGetFirstCell(out var first) && first == clicked[1] && first.Selected.Value);
+        Assert.True(bag.TryGetModel(own[1], [first], out var found) && found == first);
+        Assert.False(bag.TryGetModel(own[0], [first], out _) || bag.TryGetModel(own[1], null, out _));
         Assert.Same(own[0], bag.GetBestEquipmentInventoryItem()?.ItemBase);
         bag.ApplyAdditionalRuneDimConditions([_ => true]);
         Assert.All(bag.GetModels(Inventory.InventoryTabType.Rune), rune => Assert.True(rune.DimObjectEnabled.Value));

@@ -407,65 +407,6 @@ public class BattlePreparationTests
         }
     }
 
-    /// <summary>The fight for which a potion was drunk begins when it has worked, and only once.</summary>
-    [Theory]
-    [InlineData("waits", true)]
-    [InlineData("presses again", true)]
-    [InlineData("opens another window", false)]
-    [InlineData("goes to another stage", false)]
-    [InlineData("hears that it has failed", false)]
-    public void Whoever_drinks_a_potion_for_a_fight_gets_it(string player, bool fights)
-    {
-        using var game = new TestGame();
-        game.ChooseHero(24);
-        game.Chain.World = game.Chain.World
-            .WithItem(1, ShippedTables.All.ItemSheet[(int)CostType.ApPotion].ToItem(), 2)
-            .SetActionPoint(GameWorld.Avatar(1), 0);
-        game.Reread();
-        ReactiveAvatarState.UpdateActionPoint(0);
-        var preparation = Widget.Find<BattlePreparation>();
-        Show(stage: 1);
-        var start = preparation.StartButton.Button.SceneObject;
-        game.Host.Press(start);
-        game.Host.Advance(1);
-        game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
-        game.Host.Advance(1);
-        Assert.IsType<ChargeActionPoint>(Assert.Single(game.Agent.Calls("EnqueueAction"))[0]);
-        switch (player)
-        {
-            case "presses again":
-                game.Host.Press(start);
-                break;
-            case "opens another window":
-                Widget.Find<SweepPopup>().Show(1, 1, (_, _) => { });
-                break;
-            case "goes to another stage":
-                preparation.Close(ignoreCloseAnimation: true);
-                Show(stage: 2);
-                break;
-        }
-
-        if (player.EndsWith("failed", StringComparison.Ordinal))
-        {
-            game.Host.ExpectError(string.Empty);
-            game.Evaluate(new InvalidOperationException());
-        }
-        else
-        {
-            Assert.Null(game.Run());
-        }
-
-        game.Host.Advance(2);
-        Assert.Equal(fights ? 1 : 0, game.Agent.Calls("EnqueueAction").Count(call => call[0] is HackAndSlash));
-
-        void Show(int stage)
-        {
-            preparation.Show(StageType.HackAndSlash, 1, stage, string.Empty);
-            game.Promise(preparation.Enemies);
-            game.Host.Advance(1);
-        }
-    }
-
     /// <summary>"Fight" lies where "Enter" was pressed: whoever presses there twice must not pay for a fight that he would lose.</summary>
     [Theory]
     [InlineData(19, true)]

@@ -83,10 +83,10 @@ public class CollectionTests
         Assert.Equal(2, Offers().Length);
         Assert.Equal(given, Assert.Single(Offers(), offer => offer.Selected.Value).ItemBase);
 
-        // Whoever has two of a kind keeps the one that he wears.
+        // The weakest comes first, worn or not.
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(((Equipment)given!).ItemId);
         popup.ShowForNonFungibleMaterial(CollectionModel.GenerateModels().Single(model => model.Row == row), _ => { });
-        Assert.NotEqual(given, Assert.Single(Offers(), offer => offer.Selected.Value).ItemBase);
+        Assert.Equal(given, Assert.Single(Offers(), offer => offer.Selected.Value).ItemBase);
 
         game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), TestGame.Hero());
         game.Reread();
@@ -155,10 +155,9 @@ public class CollectionTests
             (amount, hasItem, isEnough, isEnough), (material.CurrentAmount, material.HasItem, material.IsEnoughAmount, material.Enough));
     }
 
-    /// <summary>The equipment on the market has skills.</summary>
     [Theory]
-    [InlineData(false, false, "Workshop")]
-    [InlineData(false, true, "Enhance")]
+    [InlineData(false, false, "Workshop, Market")]
+    [InlineData(false, true, "Enhance, Market")]
     [InlineData(true, false, "Workshop, Market")]
     public void A_piece_is_looked_for_where_there_are_such(bool hasSkill, bool isBegun, string places)
     {

@@ -251,11 +251,11 @@ public class ContestTests
     }
 
     [Fact]
-    public void The_ranking_tells_namesakes_apart_as_all_other_screens_do()
+    public void The_ranking_tells_heroes_apart_as_all_other_screens_do()
     {
         using var game = new TestGame();
         var cell = Widget.Find<RankPopup>().MyInfoCell;
-        cell.SetData(new(1, "0xD1220A0cf47c7B9Be7A2E6BA89F429762e7b9aDb", "Wren", 1, 10200000, 5), isNamesake: true);
+        cell.SetData(new(1, "0xD1220A0cf47c7B9Be7A2E6BA89F429762e7b9aDb", "Wren", 1, 10200000, 5));
         Assert.Equal("Wren #d122", cell.NicknameText.Text);
     }
 }

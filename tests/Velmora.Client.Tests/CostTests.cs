@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
@@ -284,7 +285,8 @@ public sealed class CostTests
         Assert.Equal((true, place), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text));
         var purse = Widget.Find<MaterialNavigationPopup>();
         purse.ShowCurrency(type);
-        Assert.Equal((true, place), (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));
+        Assert.Equal(
+            (true, type is CostType.Hourglass ? "Workshop" : place), (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));
         Assert.Contains(
             $",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
     }
@@ -308,7 +310,7 @@ public sealed class CostTests
             purse.ShowStones(ShippedTables.All.RuneSheet[rune.Id].Ticker);
             Assert.Equal(places.Count < 6, popup.ContentText.Text.Contains("boss", StringComparison.OrdinalIgnoreCase));
             Assert.Equal(
-                (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text),
+                (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text is "Savings" or "Summon" ? "Market" : popup.ButtonYes.Text),
                 (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));
             places.Add(popup.ButtonYes.Text);
             purse.Close(ignoreCloseAnimation: true);
@@ -327,14 +329,29 @@ public sealed class CostTests
         Assert.True(Widget.Find<Summon>().SummonObjects[(int)Summon.SummonType.RUNE].TabToggle.IsOn);
     }
 
-    /// <summary>The market has no counter of action points in its header.</summary>
+    [Fact]
+    public void The_card_of_silver_dust_leads_to_the_events_of_the_day()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        LiveAssetManager.Instance.InitializeData();
+        game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
+        var purse = Widget.Find<MaterialNavigationPopup>();
+        purse.ShowCurrency(CostType.SilverDust);
+        game.Host.Advance(1);
+        game.Host.Press(purse.ActionButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (purse.IsActive(), Widget.Find<EventRewardPopup>().IsActive()));
+    }
+
+    /// <summary>The market has no counter of action points in its header. A refill replaces the point that is left.</summary>
     [Fact]
     public void The_free_refill_comes_nearer_wherever_its_window_is_open()
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 60);
         Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
-        ReactiveAvatarState.UpdateActionPoint(0);
+        ReactiveAvatarState.UpdateActionPoint(1);
         ActionPoint.ShowRefills();
         var refills = Widget.Find<MaterialNavigationPopup>();
         game.Host.Advance(1);
@@ -343,6 +360,8 @@ public sealed class CostTests
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Advance(1);
         Assert.True(refills.ConditionalButtonYellow.Interactable);
+        game.Host.Press(refills.ConditionalButtonYellow.SceneObject);
+        Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
     }
 
     /// <summary>The free refill may wait in the village, and nobody buys a potion for what is free.</summary>

@@ -52,7 +52,7 @@ public sealed class DuelTests : IDisposable
                 limit: 600);
             Assert.Equal((seed, string.Empty), (seed, lives.Tell()));
             Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.VictoryImageContainer.SceneObject.ActiveSelf));
-            Assert.Equal("1,000 +20", result.ScoreText.PlainText);
+            Assert.Equal("1,000 (+20)", result.ScoreText.PlainText);
             result.Close(ignoreCloseAnimation: true);
             arena.Leave();
         }

@@ -256,17 +256,14 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, before.ItemId);
         game.Host.Advance(1);
-        Assert.Equal("Chance: 10% · Strength: 100", fire.SkillViews[0].ContentText.Text);
-        game.Host.Press(fire.SkillViews[0].SceneObject);
-        Assert.True(fire.StatTooltip.SceneObject.ActiveSelf);
-        Assert.StartsWith("One heavy blow.", fire.StatTooltip.Body.Text);
+        Assert.Equal("10% chance of a strike worth 100.", fire.SkillViews[0].ContentText.Text);
 
         var result = Widget.Find<EnhancementResultScreen>();
         result.Show(before, after);
         Assert.Matches(@"^120 .*\+20<.* / 12% .*\+2%<", result.ItemSkillOptionViews[0].RightText.Text);
 
         // Pieces of the house's heroes keep such skills in a list of their own.
-        Assert.StartsWith("Chance: 10% · Effect: ", fire.SkillViews[1].ContentText.Text);
+        Assert.StartsWith($"10% chance: {fire.SkillViews[1].BuffStatTypeText.Text} +", fire.SkillViews[1].ContentText.Text);
         Assert.Matches(" / 12% .*\\+2%<", result.ItemSkillOptionViews[1].RightText.Text);
         Assert.Equal(CPHelper.GetCP(before).Parted(), fire.CurrentEquipmentCP.Text);
 
@@ -363,7 +360,7 @@ public class ForgeTests
     }
 
     [Fact]
-    public void The_mill_tells_its_limit_as_soon_as_it_is_full()
+    public void The_mill_tells_its_limit_to_whoever_wants_more()
     {
         using var game = new TestGame();
         Stock(game, 60);
@@ -372,6 +369,8 @@ public class ForgeTests
         Widget.Find<OneLineSystem>().Show();
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject); // the last ten
         game.Host.Advance(1);
         Assert.DoesNotContain("The mill takes 50 pieces at once.", game.Host.Texts());
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
@@ -560,12 +559,13 @@ public class ForgeTests
             isPageFull ? "No piece to spare. Choose for yourself." : "The album still wants the rest. Choose for yourself.",
             game.Host.Texts());
 
-        game.Host.Press(mill.GrindModule.RemoveAllButton.SceneObject);
+        Assert.Equal(chosen > 1, mill.GrindModule.RemoveAllButton.Interactable);
+        mill.Show();
         mill.GrindModule.Click(mill.GrindModule.GrindInventory!.Items.First(entry => entry.Item.Id == 10110000).Item);
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         Assert.Equal(1 + chosenBesideOwn, Taken());
 
-        game.Host.Press(mill.GrindModule.RemoveAllButton.SceneObject);
+        mill.Show();
         foreach (var (item, _) in mill.GrindModule.GrindInventory.Items.Where(entry => entry.Item.Id == 10110000).ToArray())
         {
             mill.GrindModule.Click(item);
@@ -746,27 +746,6 @@ public class ForgeTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
-    [Fact]
-    public void What_comes_back_from_the_forge_is_put_on_again()
-    {
-        using var game = new TestGame();
-        Stock(game, 1);
-        var blade = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single();
-        var mill = Widget.Find<Grind>();
-        mill.Show();
-        var stage = Widget.Find<EnhancementResultScreen>();
-        stage.Show(blade, blade);
-        game.Host.Advance(3);
-        game.Host.Press(stage.WearButton.SceneObject);
-        Assert.False(stage.IsActive());
-        game.Host.Advance(1);
-        Assert.True(mill.GrindModule.GrindInventory!.IsWorn(blade));
-        Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
-        Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
-        stage.Show(blade, blade);
-        Assert.False(stage.WearButton.SceneObject.ActiveInTree);
-    }
-
     /// <summary>A fight that was under way writes the outfit without it, and a game that was closed knows only what it has kept.</summary>
     [Theory]
     [InlineData("nothing", true)]
@@ -825,26 +804,6 @@ public class ForgeTests
         static ItemSlotState Outfit(BattleType type) => States.Instance.CurrentItemSlotStates[type];
 
         bool Wears(BattleType type) => Outfit(type).Equipments.Contains(blades[0]);
-    }
-
-    [Fact]
-    public void Whoever_takes_all_letters_wears_again_what_the_forge_had()
-    {
-        using var game = new TestGame();
-        Stock(game, 1);
-        var hero = States.Instance.CurrentAvatarState!;
-        var blade = hero.Inventory.Equipments.Single();
-        ItemEnhanceMail letter = new(new ItemEnhancement13.ResultModel { ItemUsable = blade }, 1, Guid.NewGuid(), 1);
-        hero.MailBox.Add(letter);
-        LocalLayerModifier.AddNewMail(hero.Address, letter.Id);
-        ReactiveAvatarState.UpdateMailBox(hero.MailBox);
-        var letters = Widget.Find<MailPopup>();
-        letters.Show();
-        game.Host.Advance(1);
-        Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
-        game.Host.Press(letters.ReceiveAllButton.SceneObject);
-        game.Host.Advance(1);
-        Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
     }
 
     [Fact]
@@ -993,8 +952,7 @@ public class ForgeTests
         game.Host.Advance(1);
         game.Host.Press(spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal("× 1", popup.NumberSynthesisText.Text); // and so is what was never registered
-        game.Host.Press(popup.AutoSelectAllButton.SceneObject);
+        Assert.Equal("× 4", popup.NumberSynthesisText.Text); // but not what was never registered
         game.Host.Press(popup.RegistrationButton.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(spring.SynthesisModule.SynthesisButton.Button.SceneObject);

@@ -23,74 +23,54 @@ public class GuidedQuestTests
         Assert.Equal((stage, recipe), ($"{GuidedQuestGoals.World(hero)?.Goal}", $"{GuidedQuestGoals.Equipment(hero)?.RecipeId}"));
     }
 
-    /// <summary>Neither the goals of the village nor the signs of the workshop call him to the beginner's blade.</summary>
-    [Fact]
-    public void Nobody_is_sent_to_make_what_he_has_outgrown()
-    {
-        using var game = new TestGame();
-        var hero = game.ChooseHero(clearedStage: 450);
-        Assert.Equal(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
-        Assert.Equal(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow!.GetResultEquipmentItemRow().ItemSubType);
-        var recipes = Widget.Find<Craft>().RecipeScroll;
-        Widget.Find<Craft>().Show();
-        var mark = recipes.EquipmentCategoryToggles.Single(kind => kind.Type == ItemSubType.Weapon).IndicatorImage.SceneObject;
-        Assert.True(mark.ActiveSelf);
-
-        var best = TableSheets.Instance.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)
-            .MaxBy(row => row.Stat!.BaseValue)!;
-        hero.Inventory.AddItem(best.ToItem());
-        Assert.NotEqual(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
-        Assert.NotEqual(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType);
-        recipes.MarkCells();
-        Assert.False(mark.ActiveSelf);
-
-        static EquipmentItemSheet.Row Made(int recipe) =>
-            TableSheets.Instance.EquipmentItemRecipeSheet[recipe].GetResultEquipmentItemRow();
-    }
-
-    /// <summary>What a new hero has is enough for his first blade; crystals that could stand in for it call nobody.</summary>
-    [Fact]
-    public void The_workshop_calls_only_to_what_the_hero_can_make()
-    {
-        using var game = new TestGame();
-        var hero = game.ChooseHero(clearedStage: 3);
-        States.Instance.SetCrystalBalance(Currencies.Crystal * 100_000);
-        Widget.Find<Craft>().Show();
-        var view = Widget.Find<Craft>().EquipmentSubRecipeView;
-        var blade = Craft.SharedModel.NotifiedRow!;
-        Craft.SharedModel.SelectedRow.Value = blade;
-        Assert.Equal(1, blade.Id);
-        hero.Inventory.RemoveMaterial(blade.MaterialId, game.Chain.BlockIndex, blade.MaterialCount);
-        Assert.False(Craft.SharedModel.HasNotification);
-        view.UpdateView();
-        Assert.False(view.PremiumCraftableIcon.ActiveSelf);
-
-        foreach (var material in blade.GetAllMaterials(TableSheets.Instance.EquipmentItemSubRecipeSheetV2, CraftType.Premium))
-        {
-            hero.Inventory.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[material.Id]), material.Count);
-        }
-
-        view.UpdateView();
-        Assert.True(view.PremiumCraftableIcon.ActiveSelf);
-        view.ChangeTabToPremiumForTutorial();
-        Assert.False(view.PremiumCraftableIcon.ActiveSelf);
-    }
-
-    /// <summary>The food of an event needs level 80.</summary>
+    /// <summary>Also when the hero lacks what it takes.</summary>
     [Theory]
-    [InlineData(79, 10, false)]
-    [InlineData(80, 9, false)]
-    [InlineData(80, 10, true)]
-    public void An_event_calls_to_the_smith_whoever_can_make_and_use_its_goods(int level, int held, bool isCalled)
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(450)]
+    public void Village_and_workshop_call_to_the_same_recipe(int clearedStage)
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero(clearedStage: 100);
-        hero.Level = level;
-        var tables = TableSheets.Instance;
-        RxProps.EventScheduleRowForRecipe.Value = tables.EventScheduleSheet.OrderedList![0];
-        hero.Inventory.AddItem(
-            ItemFactory.CreateMaterial(tables.MaterialItemSheet[RxProps.EventConsumableItemRecipeRows[0].Materials[0].Id]), held);
-        Assert.Equal(isCalled, GuidedQuestGoals.EventItem(hero) is not null);
+        var hero = game.ChooseHero(clearedStage);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
+        hero.Inventory = new();
+        Widget.Find<Craft>().Show();
+        var blade = GuidedQuestGoals.Equipment(hero)?.RecipeId;
+        Assert.Equal((clearedStage > 0, blade), (Craft.SharedModel.HasNotification, Craft.SharedModel.NotifiedRow?.Id));
+        Assert.Equal(
+            clearedStage > 0,
+            Widget.Find<Craft>().RecipeScroll.EquipmentCategoryToggles.Single(kind => kind.Type == ItemSubType.Weapon)
+                .IndicatorImage.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_finer_way_is_marked_as_soon_as_crystals_can_stand_in_for_what_is_missing()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3).Inventory = new();
+        Widget.Find<Craft>().Show();
+        Craft.SharedModel.SelectedRow.Value = Craft.SharedModel.NotifiedRow;
+        var view = Widget.Find<Craft>().EquipmentSubRecipeView;
+        foreach (var crystals in (int[])[0, 100_000])
+        {
+            States.Instance.SetCrystalBalance(Currencies.Crystal * crystals);
+            view.UpdateView();
+            Assert.Equal(crystals > 0, view.PremiumCraftableIcon.ActiveSelf);
+        }
+    }
+
+    /// <summary>Whether or not the hero is strong enough, and has what it takes.</summary>
+    [Fact]
+    public void An_event_brings_two_goals_to_everybody()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 10);
+        Assert.Equal((null, null), (GuidedQuestGoals.EventDungeon(), GuidedQuestGoals.EventItem()));
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        Assert.Equal(
+            (RxProps.EventDungeonRow!.StageBegin, RxProps.EventScheduleRowForRecipe.Value!.Id),
+            (GuidedQuestGoals.EventDungeon()!.Goal, GuidedQuestGoals.EventItem()!.RecipeId));
     }
 
     [Fact]
@@ -98,7 +78,7 @@ public class GuidedQuestTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 24).Level = 300;
-        game.Blocks.OnNext(game.Chain.BlockIndex); // an event brings one more
+        game.Blocks.OnNext(game.Chain.BlockIndex); // an event brings two more
         game.Host.Settle();
         MainCanvas.Instance.InitializeFirst();
         var lobby = Widget.Find<LobbyMenu>();
@@ -106,7 +86,7 @@ public class GuidedQuestTests
         game.Host.Advance(8);
         var notes = Widget.Find<NotificationSystem>().Scroll.Rect;
         var sheets = lobby.GuidedQuest.SceneObject.GetAllInChildren<GuidedQuestCell>().ToArray();
-        Assert.Equal(3, sheets.Length);
+        Assert.Equal(4, sheets.Length);
         Assert.All(sheets, sheet => Assert.True(notes.Corners[2].Y <= sheet.Rect.Corners[0].Y));
     }
 

@@ -28,12 +28,14 @@ public class LobbyTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage);
+        LiveAssets.LiveAssetManager.Instance.InitializeData();
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(1);
         var menus = lobby.SceneObject.GetAllInChildren<MainMenu>(inactive: true).ToDictionary(menu => $"{menu.Type}");
         Assert.Equal(open.Split(' ').Order(), menus.Where(menu => menu.Value.IsUnlocked).Select(menu => menu.Key).Order());
         Assert.All(menus.Values, menu => Assert.Equal(menu.IsUnlocked, menu.Sign.Opens is null));
+        Assert.Equal((true, clearedStage >= 10), (lobby.BtnQmk.SceneObject.ActiveSelf, lobby.BtnQmk.Notification.SceneObject.ActiveSelf));
         Assert.Equal(clearedStage < 49 ? "Stage 49" : null, lobby.BtnWorldBoss.Sign.Opens);
         var market = lobby.SceneObject.GetAllInChildren<StageLock>(inactive: true).Single().Cover;
         Assert.Equal((clearedStage < 17, "Stage 17"), (market.SceneObject.ActiveSelf, market.Opens));
@@ -79,7 +81,6 @@ public class LobbyTests
         Widget.Find<OneLineSystem>().Show();
         game.Host.Press(lobby.BtnRanking.Button.SceneObject);
         game.Host.Advance(1);
-        Assert.Contains("Opens after stage 15.", game.Host.Texts());
         Assert.False(Widget.TryFind<ArenaJoin>(out _));
         Assert.True(lobby.IsShown);
         lobby.GoToMarket(TradeType.Buy);

@@ -161,7 +161,7 @@ public class LookupTests
     [InlineData(
         PetOptionType.AdditionalOptionRateByFixedValue, 0, 0,
         "HIT_40%_→_<color=#9be08f>50%</color>   CRI_20%_→_<color=#9be08f>30%</color>   Blow_15%_→_<color=#9be08f>25%</color>")]
-    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "Each hourglass saves 104 s on equipment, not 24.")]
+    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "Each hourglass saves 104 s on equipment instead of 24 s.")]
     [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Crystals for missing material: 505 → <color=#9be08f>455_(-10%)</color>")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {

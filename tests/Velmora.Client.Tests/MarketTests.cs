@@ -286,22 +286,36 @@ public class MarketTests
         Assert.Equal([offers[0].ProductId, offers[2].ProductId], sent.ProductInfos.Select(info => info.ProductId));
     }
 
-    /// <summary>Renewing any other offer costs strength, and lets all older ones sell first.</summary>
-    [Theory]
-    [InlineData("", false)]
-    [InlineData("endless", false)]
-    [InlineData("endless ending", true)]
-    public void Only_offers_that_end_can_all_be_renewed(string offers, bool canRenew)
+    [Fact]
+    public void Whoever_offers_nothing_is_told_that_there_is_nothing_to_renew()
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 17);
         var shop = Widget.Find<ShopSell>();
         shop.Show();
-        ReactiveShopState.SellItemProducts.Value =
-            [.. offers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(offer => Offer(10110000, isOld: offer == "ending"))];
+        Widget.Find<OneLineSystem>().Show();
         game.Host.Advance(1);
-        Assert.Equal(
-            (canRenew, true), (shop.ReregistrationButton.SceneObject.ActiveInTree, shop.CancelRegistrationButton.SceneObject.ActiveInTree));
+        game.Host.Press(shop.ReregistrationButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("You have no offers to renew.", game.Host.Texts());
+    }
+
+    /// <summary>The letter that brings it is read with the press.</summary>
+    [Fact]
+    public void What_was_bought_is_taken_with_a_press_and_not_with_the_close_key()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var taken = 0;
+        var bought = Widget.Find<BuyItemInformationPopup>();
+        bought.Pop(ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0), 1, () => taken++);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.Equal((true, 0), (bought.IsActive(), taken));
+        game.Host.Press(bought.Cross.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, 1), (bought.IsActive(), taken));
     }
 
     [Fact]
@@ -506,9 +520,9 @@ public class MarketTests
         Assert.Equal(default, popup.Scrollbar.Position);
     }
 
-    private static ItemProductResponseModel Offer(int id, bool isOld = false) => new()
+    private static ItemProductResponseModel Offer(int id) => new()
     {
-        ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1, Legacy = isOld,
+        ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1,
     };
 
     private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)

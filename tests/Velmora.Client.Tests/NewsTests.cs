@@ -255,12 +255,12 @@ public class NewsTests
         Assert.False(events.ReceiveButton.Interactable);
         Assert.Equal(1 / 3f, events.PatrolRewardModule.Way);
         Assert.Equal(
-            ("Out for 13m", "Ready in 27m", "40m"),
+            ("Patrol time: 13m", "Ready in 27m", "40m"),
             (events.PatrolRewardModule.PatrolTimeText.Text, events.ReceiveButton.Text, events.PatrolRewardModule.GaugeUnitText2.Text));
         game.Chain.BlockIndex = 400;
         game.Blocks.OnNext(400);
         game.Host.Settle();
-        Assert.Equal("The patrol is back", events.PatrolRewardModule.PatrolTimeText.Text);
+        Assert.Equal("Patrol time: 40m", events.PatrolRewardModule.PatrolTimeText.Text);
         game.Host.Press(events.ReceiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
@@ -338,7 +338,7 @@ public class NewsTests
         game.Host.Advance(1);
         Assert.True(lobby.BtnEventReward.Notification.SceneObject.ActiveSelf);
         lobby.EventRewardClick();
-        Assert.True(Widget.Find<EventRewardPopup>().TabToggles[2].IsOn);
+        Assert.True(Widget.Find<EventRewardPopup>().TabToggles[1].IsOn);
         Widget.Find<EventRewardPopup>().Close(ignoreCloseAnimation: true);
         EngineHost.Current.Services.Preferences.Set("EVENT_REWARD_POPUP_LAST_READING_DAY", "2025-06-01T00:00:00");
         lobby.Close(ignoreCloseAnimation: true);
@@ -392,22 +392,6 @@ public class NewsTests
         news.Close();
         game.Host.Until(() => !news.IsActive());
         Assert.True(gifts.IsActive());
-    }
-
-    [Fact]
-    public void Partners_have_a_sign_in_the_village_as_soon_as_there_are_any()
-    {
-        using var game = new TestGame();
-        game.ChooseHero(clearedStage: 10);
-        var village = Widget.Find<LobbyMenu>();
-        village.Show();
-        game.Host.Advance(1);
-        Assert.False(village.BtnQmk.SceneObject.ActiveSelf);
-        game.Host.Recorded.Web.Answer(
-            $"{ApiClient.ServiceRoutes.LiveAssets}Json/Qmk.json", """{"Banners": [{"Description": "Elsewhere"}]}""");
-        Board.InitializeEventAsync();
-        game.Host.Advance(1);
-        Assert.True(village.BtnQmk.SceneObject.ActiveSelf);
     }
 
     /// <summary>What is known stays known when the portal is silent once.</summary>

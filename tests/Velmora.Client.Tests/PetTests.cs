@@ -23,7 +23,7 @@ public class PetTests
         var popup = Widget.Find<PetEnhancementPopup>();
         den.Show(ignoreShowAnimation: true);
         den.OnClickPetSlot(Magpie);
-        Assert.Equal(string.Empty, den.LevelText.Text);
+        Assert.Equal("-", den.LevelText.Text);
         Submit();
         Assert.False(den.LevelUpButton.Interactable);
         Assert.Null(game.Run());
@@ -158,7 +158,8 @@ public class PetTests
         States.Instance.PetStates.UpdatePetState(Snail, Young(Snail));
         States.Instance.PetStates.LockPetTemporarily(Snail);
         Ask();
-        Assert.Equal([null, null], chosen);
+        Assert.True(popup.IsActive()); // one can wait for who is at work
+        popup.Close(ignoreCloseAnimation: true);
         chosen.Clear();
         States.Instance.PetStates.UpdatePetState(Magpie, Young(Magpie));
         Ask();

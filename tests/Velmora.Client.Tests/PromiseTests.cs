@@ -276,7 +276,8 @@ public sealed partial class PromiseTests : IDisposable
         {
             Assert.Equal(
                 RangeOf(popup.CostText).Most,
-                popup.ItemViews.Where(view => view.SceneObject.ActiveSelf).Sum(view => RangeOf(view.CostText).Most));
+                popup.ItemViews.Where(view => view.SceneObject.ActiveSelf)
+                    .Sum(view => RangeOf(view.CountText).Most * RangeOf(view.CostText).Most));
         }
 
         game.Host.Press(popup.ConfirmButton.SceneObject);

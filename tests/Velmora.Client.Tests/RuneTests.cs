@@ -210,28 +210,6 @@ public class RuneTests
         Assert.Equal(string.Format(CultureInfo.InvariantCulture, told, numbers), string.Join(' ', words.Where(word => word.Length > 0)));
     }
 
-    /// <summary>Without the bonus a rune gives more than its window has told. How far another player's runes are is not known.</summary>
-    [Fact]
-    public void A_rune_of_ones_own_names_the_bonus_on_its_stats()
-    {
-        using var game = new TestGame();
-        Stock(game, 1);
-        RuneState rune = new(Rune);
-        rune.LevelUp(40);
-        AllRuneState runes = new();
-        runes.AddRuneState(rune);
-        States.Instance.SetAllRuneState(runes);
-        var sheet = Widget.Find<RuneTooltip>();
-        sheet.Show(new UI.Model.InventoryItem(rune), "Wear", interactable: true, () => { }, () => { });
-        var bonus = RuneLevelBonusDiff.ToText(
-            RuneHelper.CalculateRuneLevelBonus(runes, TableSheets.Instance.RuneListSheet, TableSheets.Instance.RuneLevelBonusSheet));
-        Assert.NotEqual("+0%", bonus);
-        Assert.True(sheet.Bonus.SceneObject.ActiveInTree);
-        Assert.Equal($"Rune bonus {bonus}", $"{sheet.Bonus.Name.Text} {sheet.Bonus.Now.Text}");
-        sheet.ShowForDisplay(rune);
-        Assert.False(sheet.Bonus.SceneObject.ActiveInTree);
-    }
-
     [Fact]
     public void A_rune_of_somebody_else_is_only_looked_at()
     {

@@ -97,6 +97,9 @@ public sealed class ScrollTests
         Assert.InRange(list.CurrentPosition, 9.1f, 28.9f);
         host.Advance(1);
         Assert.Equal(9, list.CurrentPosition, 3);
+        list.ScrollTo(10, seconds: 1);
+        host.Advance(2);
+        Assert.Equal(9, list.CurrentPosition, 3);
     }
 
     [Theory]

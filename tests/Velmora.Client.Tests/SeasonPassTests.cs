@@ -39,6 +39,17 @@ public sealed class SeasonPassTests : IDisposable
         Assert.All(lanterns, cell => Assert.Equal(1, cell.Normal.Root.Transform.LocalScale.X, 3)); // the last one has popped up
     }
 
+    [Fact]
+    public void The_page_of_courage_opens_first()
+    {
+        var pass = Open(level: 1, taken: 1);
+        ApiClients.Instance.SeasonPassServiceManager.HasClaimPassType.Add(PassType.AdventureBossPass);
+        pass.CategoryToggles.Choose(PassType.WorldClearPass);
+        pass.Show();
+        _game.Host.Settle();
+        Assert.Equal(PassType.CouragePass, pass.CategoryToggles.Kind);
+    }
+
     /// <summary>Whether it is taken or gets stuck, the button tells what is still there.</summary>
     [Theory]
     [InlineData(200, false)]

@@ -46,10 +46,9 @@ public class SummonTests
         Assert.False(summon.CostButtons[1].LoadingObject.ActiveSelf);
         var cells = popup.GetComponents();
         var drawn = cells.Select(cell => (Icon: cell.Cell.Icon.Sprite!, Count: int.TryParse(
-            cell.CountText.Text.TrimStart('×'), NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
-        Assert.Equal(
-            SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)) * (kind == SummonType.RUNE ? 10 : 1),
-            drawn.Sum(thing => thing.Count));
+            cell.CountText.Text, NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
+        Assert.Equal(SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)), drawn.Length);
+        Assert.All(drawn, thing => Assert.Equal(kind == SummonType.RUNE ? 10 : 1, thing.Count));
         if (kind == SummonType.RUNE)
         {
             Assert.Equal(drawn.Sum(thing => thing.Count), (int)(Stones() - runes));
@@ -172,26 +171,6 @@ public class SummonTests
         popup.Close();
         game.Host.Advance(8);
         Assert.Equal(1, heard);
-    }
-
-    [Fact]
-    public void What_the_hero_cannot_wear_yet_tells_the_level()
-    {
-        using var game = new TestGame();
-        var hero = game.ChooseHero();
-        var summon = TableSheets.Instance.EquipmentSummonSheet.OrderedList![0];
-        var piece = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10151000], Guid.NewGuid(), 0);
-        var need = TableSheets.Instance.ItemRequirementSheet[piece.Id].Level;
-        Assert.True(need > 1);
-        var popup = Widget.Find<SummonResultPopup>();
-        foreach (var (level, isTold) in ((int, bool)[])[(need - 1, true), (need, false)])
-        {
-            hero.Level = level;
-            popup.Show(summon, 1, [piece]);
-            Assert.Equal(isTold, popup.SingleSummonItemView.InfoText.Text.Contains($"From level {need}", StringComparison.Ordinal));
-            popup.Show(summon, 10, [piece]);
-            Assert.Equal(isTold, popup.SummonItemViews[0].Cell.Level.Text.Contains($"Lv. {need}", StringComparison.Ordinal));
-        }
     }
 
     [Theory]
@@ -368,9 +347,9 @@ public class SummonTests
         game.Host.Advance(1);
         game.Host.Press(chances.SkillsTab.SceneObject);
         Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
-        Assert.EndsWith(" (15%)", new UI.Model.SummonDetail(432).SkillName, StringComparison.Ordinal);
+        Assert.DoesNotContain('(', new UI.Model.SummonDetail(432).SkillName);
         Assert.Equal(
-            ["1.25%", "10.49%", "0.001%", "-"],
+            ["1.25%", "10.4895%", "0.001%", "-"],
             ((float[])[0.0125f, 0.104895f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
 

@@ -114,20 +114,17 @@ public sealed class TicketTests : IDisposable
         Assert.Contains(told, _game.Host.Texts());
     }
 
-    /// <summary>The player has 1,000 QMZ. What is too dear is seen before the press, and after it nothing has failed.</summary>
-    [Theory]
-    [InlineData("1200", "You have too little QMZ. Sell something")]
-    [InlineData("600,600", "Take fewer.")]
-    public void Tickets_beyond_the_purse(string prices, string told)
+    /// <summary>The player has 1,000 QMZ. What is too dear is seen before the press, and told after it.</summary>
+    [Fact]
+    public void Tickets_beyond_the_purse()
     {
-        var popup = OpenArenaTickets($$"""{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[{{prices}}]}""");
+        var popup = OpenArenaTickets("""{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[600,600]}""");
         popup.TicketSlider.Slider.Value = 1;
         _game.Host.Advance(1);
         Assert.Equal((Dye.Heather, CostButton.Lacking), (popup.StartButton.Dye, popup.TicketPriceText.Colour));
         Press(popup.StartButton);
-        var lack = Widget.Find<PaymentPopup>();
-        Assert.Equal((true, "1,200", false), (lack.IsActive(), lack.CostText.Text, ArenaTicketPopup.IsBuyingTicket.Value));
-        Assert.Contains(told, lack.ContentText.Text, StringComparison.Ordinal);
+        Assert.Contains("You have too little QMZ for that many tickets.", _game.Host.Texts());
+        Assert.Empty(_game.Agent.Calls("EnqueueAction"));
     }
 
     /// <summary>Whoever has paid waits for what he has paid for; a search for opponents asks again later.</summary>

@@ -109,9 +109,9 @@ public sealed class ViewTests
     [InlineData("magic-result-ten", "magic-summon")]
     [InlineData("workshop-result-craft", "workshop-craft")]
     [InlineData("workshop-result-super", "workshop-craft")]
-    [InlineData("SynthesisResultScreen", "Synthesis")]
-    [InlineData("workshop-result-mill", "Grind")]
-    [InlineData("PetLevelUpResultScreen", "PetEnhancementPopup")]
+    [InlineData("workshop-p-merged", "workshop-synthesis")]
+    [InlineData("workshop-result-mill", "workshop-grind")]
+    [InlineData("magic-pet-result-level", "magic-pet")]
     [InlineData("fight-floor-won", "adventure-tower-floor")]
     public void No_price_lies_where_a_result_is_left(string result, string page)
     {

@@ -149,6 +149,7 @@ public class WorkshopTests
         game.Chain.BlockIndex++;
         Assert.Null(game.Run());
         Assert.Equal((Empty, "0"), (bench.Slots[0].UIState, bench.OpenCostText.Text));
+        Assert.Equal((true, false), (bench.OpenCostText.SceneObject.ActiveInTree, bench.RapidCombinationButton.Conditional().Interactable));
         Assert.Single(
             States.Instance.CurrentAvatarState!.Inventory.Equipments,
             item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
@@ -539,6 +540,8 @@ public class WorkshopTests
         else
         {
             craft.Show();
+            Assert.Null(Craft.SharedModel.SelectedRow.Value);
+            craft.RecipeScroll.Cells.First().Choose();
         }
 
         game.Host.Advance(1);
@@ -620,14 +623,15 @@ public class WorkshopTests
         int Count(Func<RecipeCell, bool> isSo) => craft.RecipeScroll.Cells.Count(isSo);
     }
 
-    /// <summary>Two gifts of one kind add up. Where few values are possible, a rank would say nothing.</summary>
+    /// <summary>Two gifts of one kind add up. Where one value alone is possible, there is no rank.</summary>
     [Theory]
     [InlineData(20, 0)]
     [InlineData(19, 9)]
     [InlineData(15, 50)]
     [InlineData(10, 100)]
     [InlineData(99, 0)]
-    [InlineData(20, null, 12)]
+    [InlineData(19, 50, 18)]
+    [InlineData(20, null, 20)]
     [InlineData(35, 16, 10, true)]
     public void A_piece_is_rated_among_its_kind(int value, int? rating, int min = 10, bool isDouble = false)
     {
@@ -640,6 +644,51 @@ public class WorkshopTests
         tables.EquipmentItemOptionSheet.Set(string.Join('\n', way.Options.Take(isDouble ? 2 : 1)
             .Select(option => $"{option.Id},ATK,{min},20,,,,,").Prepend("id,stat_type,stat_min,stat_max")));
         Assert.Equal(rating, CraftResultPopup.GetStatRating(StatType.ATK, value, way.Id));
+    }
+
+    /// <summary>Also the poorest gift has its rank.</summary>
+    [Fact]
+    public void A_gift_is_asked_for_until_it_is_shown_with_its_rank()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tables = TableSheets.Instance;
+        var (way, gift) = tables.EquipmentItemSubRecipeSheetV2.Values
+            .SelectMany(row => row.Options.Select(option => (row, Gift: tables.EquipmentItemOptionSheet[option.Id])))
+            .First(pair => pair.Gift.StatType == StatType.ATK && pair.Gift.StatMin < pair.Gift.StatMax);
+        var sword = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        sword.StatsMap.AddStatAdditionalValue(StatType.ATK, gift.StatMin);
+        var popup = Widget.Find<CraftResultPopup>();
+        popup.Show(sword, way.Id);
+        var line = popup.OptionViews[0];
+        Assert.Equal((true, "ATK: how much?"), (line.Cover.Whole.ActiveInTree, line.Cover.Label.Text));
+        game.Host.Advance(3);
+        Assert.Equal(
+            (false, true, "Top 100%"), (line.Cover.Whole.ActiveSelf, line.RatingObject.ActiveInTree, line.RatingText.Text));
+    }
+
+    /// <summary>The next step of the friendship asks for more than the present one.</summary>
+    [Theory]
+    [InlineData(0, 8, true)]
+    [InlineData(0, 7, false)]
+    [InlineData(1, 8, false)]
+    [InlineData(1, 10, true)]
+    public void The_workshop_calls_to_own_designs_by_the_cheapest_kind(int friendship, int scrolls, bool isCalled)
+    {
+        using var game = new TestGame();
+        var bag = game.ChooseHero(clearedStage: 301).Inventory;
+        var tables = ShippedTables.Copy();
+        game.Game.TableSheets = tables;
+        tables.CustomEquipmentCraftRecipeSheet = new();
+        tables.CustomEquipmentCraftRecipeSheet.Set(
+            "id,item_sub_type,scroll_amount,circle_amount,required_block\n1,Weapon,12,4,1800\n3,Belt,8,3,1200");
+        foreach (var (kind, count) in ((ItemSubType, int)[])[(ItemSubType.Scroll, scrolls), (ItemSubType.Circle, 100)])
+        {
+            bag.AddItem(ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), count);
+        }
+
+        ReactiveAvatarState.UpdateRelationship(friendship);
+        Assert.Equal(isCalled, CustomCraft.HasNotification);
     }
 
     /// <summary>Nobody is told of a stage that lies far ahead.</summary>
@@ -711,7 +760,7 @@ public class WorkshopTests
         Assert.InRange(power, least, most);
     }
 
-    /// <summary>The fiftieth drawing makes a closer friend, and takes two things more.</summary>
+    /// <summary>The thirtieth drawing makes a closer friend, and takes two things more.</summary>
     [Fact]
     public void Nothing_is_sent_that_cannot_be_paid()
     {
@@ -719,7 +768,7 @@ public class WorkshopTests
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var materials = TableSheets.Instance.MaterialItemSheet;
-        ReactiveAvatarState.UpdateRelationship(49);
+        ReactiveAvatarState.UpdateRelationship(29);
         Give([.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
             .Select(kind => materials.Values.First(row => row.ItemSubType == kind).Id)]);
         var drawing = Widget.Find<CustomCraft>();
@@ -738,7 +787,7 @@ public class WorkshopTests
             }
 
             game.Reread();
-            ReactiveAvatarState.UpdateRelationship(49);
+            ReactiveAvatarState.UpdateRelationship(29);
             game.Host.Settle();
         }
     }
@@ -751,7 +800,8 @@ public class WorkshopTests
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
-        drawing.ShowOutfits(ItemSubType.Armor);
+        var coats = drawing.SubTypeButtons.Single(button => button.ItemSubType == ItemSubType.Armor).ToggleButton;
+        coats.IsOn = true;
         drawing.Choose(13201001);
         game.Host.Advance(1);
         game.Host.Press(drawing.ConditionalCostButton.Button.SceneObject);
@@ -763,7 +813,6 @@ public class WorkshopTests
         Assert.False(drawing.IsActive());
         game.Host.Key(Key.Escape);
         game.Host.Advance(1);
-        var coats = drawing.SubTypeButtons.Single(button => button.ItemSubType == ItemSubType.Armor).ToggleButton;
         Assert.Equal((true, true, true), (drawing.IsActive(), coats.IsOn, drawing.Board.ActiveSelf));
     }
 
@@ -794,7 +843,7 @@ public class WorkshopTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        ReactiveAvatarState.UpdateRelationship(49);
+        ReactiveAvatarState.UpdateRelationship(29);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);
@@ -816,12 +865,12 @@ public class WorkshopTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        ReactiveAvatarState.UpdateRelationship(149);
+        ReactiveAvatarState.UpdateRelationship(29);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);
         Assert.Equal((4, 4), Grades());
-        ReactiveAvatarState.UpdateRelationship(150);
+        ReactiveAvatarState.UpdateRelationship(30);
         game.Host.Advance(1);
         Assert.Equal((5, 5), Grades());
 
@@ -866,9 +915,8 @@ public class WorkshopTests
         result.Show(piece); // two pieces may be done in one block
         Assert.Equal($"Top {percent}%", result.View.TopPercentText.Text);
         game.Host.Advance(5);
-        var isRare = percent == "1";
         Assert.Equal(
-            (isRare, speed > 0 ? 1 : 0, isRare ? 1 : 0),
+            (true, speed > 0 ? 1 : 0, 1),
             (result.View.TopFlag.ActiveSelf, Heard(SfxCode.CustomCraftJudge2), Heard(SfxCode.CustomCraftJudge3)));
 
         result.Show(piece);

@@ -164,7 +164,7 @@ public sealed class WorldBossTests : IDisposable
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         _game.Host.Advance(1);
-        Assert.Equal((isAwake, "3"), (lobby.BtnWorldBoss.TicketContainer.ActiveSelf, lobby.BtnWorldBoss.TicketText.Text));
+        Assert.Equal((isAwake, false), (lobby.BtnWorldBoss.OnSeason.ActiveSelf, lobby.BtnWorldBoss.TicketContainer.ActiveSelf)); // he has not fought yet
         Raid action = new() { AvatarAddress = GameWorld.Avatar(1) };
         Assert.Equal(isAwake, Record.Exception(() => _game.Chain.World.Run(action, _game.Player, block)) is null);
     }
@@ -189,7 +189,7 @@ public sealed class WorldBossTests : IDisposable
         lobby.Show();
         _game.Host.Advance(1);
         Press(lobby.BtnWorldBoss.Button);
-        Assert.True(Reward.Grade.SceneObject.ActiveInTree);
+        Assert.True(Reward.SeasonView.SceneObject.ActiveInTree);
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public static partial class LocalizationExtensions
     public static string GetLocalizedInformation(this ItemBase item) =>
         Coloured(item.Grade, $"{item.GetGradeText()}  |  {item.GetSubTypeText()}");
 
-    public static string GetLocalizedInformation(this EquipmentItemSheet.Row row) =>
+    public static string GetLocalizedInformation(this ItemSheet.Row row) =>
         Coloured(Math.Max(row.Grade, 1), $"{GradeText(Math.Max(row.Grade, 1))}  |  {row.ItemSubType.GetLocalizedItemSubTypeText()}");
 
     public static (Engine.Colour Colour, string Grade, string SubType) GetGradeData(this ItemSheet.Row row) =>

@@ -70,13 +70,13 @@ public static class Numbers
 
     /// <summary>
     /// In percent. Only what is smaller than one has more than one decimal. Bonuses of runes, chances of summons, effects of
-    /// skills and shares in the world boss are told to more digits where they stand.
+    /// skills, shares in the world boss and in all savings are told to more digits where they stand.
     /// </summary>
     public static string Share(decimal share) =>
         share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", Culture);
 
-    /// <summary>A part of the whole, in percent; nothing of nothing is 0%.</summary>
-    public static string Share(long part, long whole) => Share(whole > 0 ? (decimal)part / whole : 0);
+    /// <summary>A part of the whole, in percent with up to two decimals; nothing of nothing is 0%.</summary>
+    public static string Share(long part, long whole) => (whole > 0 ? (decimal)part / whole : 0).ToString("0.##%", Culture);
 
     /// <summary>A number, and in brackets what belongs to it, unless that is nothing.</summary>
     public static string With(long number, string aside) =>

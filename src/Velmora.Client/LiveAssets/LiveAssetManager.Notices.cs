@@ -49,7 +49,7 @@ public sealed partial class LiveAssetManager
     public Observable<bool> ObservableHasUnreadNotice => _changed.Select(_ => HasUnreadNotice);
 
     /// <summary>The partners' list counts as unread once a day.</summary>
-    public bool HasUnreadQmk => QmkData.Count > 0 && Preferences.GetText(AlreadyReadQmkKey) != Today;
+    public bool HasUnreadQmk => Preferences.GetText(AlreadyReadQmkKey) != Today;
 
     public ReactiveValue<bool> ObservableHasUnreadQmk { get; } = new(false, always: true);
 

@@ -100,8 +100,9 @@ public sealed partial class States
         CurrentItemSlotStates[battleType].UpdateEquipment([.. usual.Equipments]);
         CurrentItemSlotStates[battleType].UpdateCostumes([.. usual.Costumes]);
         var sheet = TableSheets.Instance.RuneListSheet;
-        KeptOutfit.Fill(CurrentRuneSlotStates[battleType], CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot =>
-            slot.RuneId is { } id && sheet.TryGetValue(id, out var row) && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace) ? id : 0));
+        KeptOutfit.Fill(CurrentRuneSlotStates[battleType], CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot()
+            .Select(slot => slot.RuneId ?? 0)
+            .Select(id => sheet.TryGetValue(id, out var row) && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace) ? id : 0));
     }
 
     /// <summary>What the hero wears in such fights once he is dressed for them.</summary>
@@ -254,7 +255,8 @@ public sealed partial class States
     private BattleType FindOutfit(BattleType battleType)
     {
         var (equipments, costumes) = GetEquippedItems(battleType);
-        return equipments.Count + costumes.Count > 0 || CurrentRuneSlotStates[battleType].GetRuneSlot().Exists(slot => slot.RuneId is not null)
+        var runes = CurrentRuneSlotStates[battleType].GetRuneSlot();
+        return equipments.Count + costumes.Count > 0 || runes.Exists(slot => slot.RuneId is not null)
             ? battleType
             : BattleType.Adventure;
     }

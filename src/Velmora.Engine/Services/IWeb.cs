@@ -141,6 +141,9 @@ public sealed class RecordingWeb : IWeb
 
     public List<WebRequest> Requests { get; } = [];
 
+    /// <summary>Addresses that begin so are still asked, and never answer.</summary>
+    public string? Unanswered { get; set; }
+
     /// <summary>For addresses that begin so; the newest rule wins.</summary>
     public void Answer(string start, Func<WebRequest, WebAnswer> answer) => _answers.Insert(0, (start, answer));
 
@@ -151,6 +154,11 @@ public sealed class RecordingWeb : IWeb
         lock (Requests)
         {
             Requests.Add(request);
+        }
+
+        if (Unanswered is not null && request.Url.StartsWith(Unanswered, StringComparison.Ordinal))
+        {
+            return new TaskCompletionSource<WebAnswer>().Task;
         }
 
         var answer = _answers.Find(known => request.Url.StartsWith(known.Start, StringComparison.Ordinal)).Answer;

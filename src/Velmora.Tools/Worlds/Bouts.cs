@@ -61,6 +61,13 @@ internal static class Bouts
         return new(log, digest, digest, hero.Avatar.Address, hero.Avatar.Address) { IsTrial = true };
     }
 
+    /// <summary>Up the floors of the adventure boss, as far as he comes.</summary>
+    public static IReadOnlyList<Fights.PassedFloor> UpFloors(int boss, int from, int to) =>
+        [.. Fights.Explore(Hero(BattleType.Adventure), boss, from, to)];
+
+    /// <summary>Through floors that he has won, without a fight.</summary>
+    public static IReadOnlyList<Fights.PassedFloor> PastFloors(int boss, int to) => [.. Fights.Sweep(boss, to)];
+
     private static int LandOf(int stage) => ((stage - 1) / 50) + 1;
 
     /// <summary>He himself learns nothing there.</summary>

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Worlds;
 
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -7,6 +8,7 @@ using System.Text.Json.Serialization;
 using Libzarn.Crypto;
 using Velmora.ApiClient;
 using Velmora.Engine;
+using Velmora.GameData.Design;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
 using Velmora.Model.State;
@@ -51,6 +53,7 @@ internal sealed class Services
         var answer = asked switch
         {
             ["graphql"] => Rank(request),
+            ["market", .., "worth", var power] => new { price = (long)HousePrice.Paid(long.Parse(power, CultureInfo.InvariantCulture)) },
             ["market", ..] => Sell(asked[^1]),
             ["pass", ..] => Pass(request.Url, asked[^1]),
             ["arena", .. var rest] => Fight(rest),

@@ -82,7 +82,7 @@ internal static class AdventureBossRenders
         }
     }
 
-    /// <summary>Tells of a new season. A window opens only as the player comes home: at any other time it would open under his hand.</summary>
+    /// <summary>Tells of a new season. A window opens only as the player comes home: else it would open under his hand.</summary>
     private static async Task HearOfBounty(ActionEvaluation<Wanted> evaluation)
     {
         await Data.RefreshAllByCurrentState(evaluation.OutputState);

@@ -86,7 +86,8 @@ public sealed partial class Stage
 
     /// <summary>The foe to whom a fighter has to run; null when one is in reach, and for whoever has fallen.</summary>
     private Actor? FarFoe(Actor actor) =>
-        actor.IsAlive && FoesOf(actor).MinBy(foe => foe.Transform.Position.X * actor.Direction) is { } foe && !actor.TargetInAttackRange(foe)
+        actor.IsAlive && FoesOf(actor).MinBy(foe => foe.Transform.Position.X * actor.Direction) is { } foe
+            && !actor.TargetInAttackRange(foe)
             ? foe
             : null;
 

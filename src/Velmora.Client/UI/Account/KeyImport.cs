@@ -70,7 +70,9 @@ public sealed partial class KeyImport : Component
     public IReadOnlyList<Button> Crosses =>
         [CloseButton, GuideCloseButton, CodeReaderView.BackButton, ExchangeCloseButton];
 
-    /// <summary>What Return presses on the open page. The exchange takes a key away, so it must be pressed; saving that key is harmless.</summary>
+    /// <summary>
+    /// What Return presses on the open page. The exchange takes a key away, so it must be pressed; saving that key is harmless.
+    /// </summary>
     public Button? Ok => Guide.ActiveSelf ? GuideNextButton
         : Exchange.ActiveSelf && !TakeButton.Interactable ? SaveButton
         : !Question.ActiveSelf ? null

@@ -51,7 +51,9 @@ public static class KeyPictures
         }
     }
 
-    /// <summary>Saves the player's own key as a picture, with a password: without one, whoever sees the picture could open the account.</summary>
+    /// <summary>
+    /// Saves the player's own key as a picture, with a password: without one, whoever sees the picture could open the account.
+    /// </summary>
     public static void Share()
     {
         var keys = KeyManager.Instance;
@@ -156,7 +158,9 @@ public static class KeyPictures
     public static string WithTreeByHand(string words) =>
         Game.Instance.IsTreeByHand ? $"{words}\n\n{L10nManager.Localize("UI_TREE_BY_HAND")}" : words;
 
-    /// <summary>Remembers the picture from which a key was taken. A key file is none: it may be the one in which this device keeps the key.</summary>
+    /// <summary>
+    /// Remembers the picture from which a key was taken. A key file is none: it may be the one in which this device keeps the key.
+    /// </summary>
     internal static void NoteRead(Address account, string file)
     {
         using var picture = SKCodec.Create(file);

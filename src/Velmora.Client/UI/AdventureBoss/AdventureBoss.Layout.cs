@@ -36,8 +36,8 @@ public sealed partial class AdventureBoss
         var record = page.Panel(At.TopRight(16, 86, RecordWidth, 424));
         var time = record.ProgressBar(At.Across(30, 15, 28, 28));
         var reached = record.Add("Reached", At.Across(86, 62, 22, 22));
-        reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
-        reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
+        reached.Text(At.TopLeft(2, 0, 106, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
+        reached.Text(At.TopLeft(110, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
         var rewards = record.Heading(At.Across(197, 24, 22, 22), "UI_CONTEST_REWARDS");
         var more = record.Row(At.Along(37, 66, 10, 10), 2);
         return new AdventureBoss
@@ -57,8 +57,8 @@ public sealed partial class AdventureBoss
             ViewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             RemainingBlockTimeSlider = time,
             RemainingBlockTime = record.Timer(At.Top(52, 220, 27)),
-            ClearFloor = reached.Label(At.TopLeft(4, 14, 84, 54), Look.Title.At(42).To(Align.MiddleLeft)),
-            Score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
+            ClearFloor = reached.Label(At.TopLeft(0, 14, 98, 54), Look.Title.At(42).To(Align.MiddleLeft)),
+            Score = reached.Label(At.TopLeft(110, 22, 130, 40), Look.Value.At(20)),
             ParticipantsCount = Sum(record, 148, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
             UsedApPotion = Sum(record, 171, "icon/food", "UI_AP_POTION"),
             RewardRemainTimeText = record.Label(At.Across(294, 24, 16, 16), Look.Quiet.At(14).To(Align.MiddleCenter)),

@@ -154,7 +154,7 @@ public sealed partial class AdventureBoss : Widget
         var way = Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight));
         TowerRect.MoveAnchoredY(way, 0.35f).Ease(Ease.OutCirc);
         ShowGuards(way);
-        ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "0";
+        ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         Score.Text = Numbers.With(explorer.Score, Numbers.Share(explorer.Score, board.TotalPoint));
         ParticipantsCount.Text = board.ExplorerCount.Parted();
         UsedApPotion.Text = Numbers.With(board.UsedApPotion, explorer.UsedApPotion.Parted());
@@ -166,16 +166,6 @@ public sealed partial class AdventureBoss : Widget
         BaseItemViews.Show(earned, room: 3);
         RewardsHeading.SetActive(!earned.IsEmpty());
         RewardRemainTimeText.SceneObject.SetActive(!earned.IsEmpty());
-    }
-
-    /// <summary>Nobody stands behind the bar at the top of the screen.</summary>
-    /// <param name="way">How far the tower is moved; below zero after the first floors.</param>
-    internal void ShowGuards(float way)
-    {
-        for (var i = 0; i < Floors.Count; i++)
-        {
-            Floors[i].Guard.Enabled = (i * FloorHeight) + GuardTop + way < TowerWindow.Size.Y - BarHeight;
-        }
     }
 
     protected override void OnCreated()
@@ -227,6 +217,16 @@ public sealed partial class AdventureBoss : Widget
     {
         await Data.RefreshAllByCurrentState();
         Find<AdventureBossRewardPopup>().Show();
+    }
+
+    /// <summary>Nobody stands behind the bar at the top of the screen.</summary>
+    /// <param name="way">How far the tower is moved; below zero after the first floors.</param>
+    private void ShowGuards(float way)
+    {
+        for (var i = 0; i < Floors.Count; i++)
+        {
+            Floors[i].Guard.Enabled = (i * FloorHeight) + GuardTop + way < TowerWindow.Size.Y - BarHeight;
+        }
     }
 
     private void ShowBounties(AdventureBossSeason season)

@@ -6,29 +6,31 @@ public sealed partial class AdventureBossBattlePopup
 {
     private const int FloorCount = 30;
 
-    private const float Width = 800, Height = 516, Way = 382;
-
     [Template("UI/Prefabs/UI_AdventureBossBattlePopup")]
-    private static SceneObject Create() => Kit.Popup("UI_AdventureBossBattlePopup", Width, Height, box =>
+    private static SceneObject Create() => Kit.Popup("UI_AdventureBossBattlePopup", 800, 516, box =>
     {
         box.Banner("UI_ADVENTURE_BOSS_ENTER", width: 236);
         var ways = box.Row(At.Along(24, 450, 0, 0), 16);
         var left = Side(ways);
-        var run = Side(ways);
+        var right = Side(ways);
         var fight = left.Add("Contents", At.Fill());
         var shut = left.Add("Lock", At.Fill());
         shut.Surface(At.Fill(), "ui/strip/locked");
+        var run = right.Add("Contents", At.Fill());
+        var none = right.Add("None", At.Fill());
+        none.Surface(At.Fill(), "ui/strip/locked");
+        none.Nothing(At.Center(280, 170), "icon/speed", "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
         var gifts = Gifts(fight, 184, "UI_ADVENTURE_BOSS_FIRST_TIME");
         run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
         return new AdventureBossBattlePopup
         {
-            Board = box.Rect,
             FirstClearItems = gifts,
             ChallengeContents = fight.SceneObject,
             ChallengeLockObj = shut.SceneObject,
             ChallengeLockText = shut.Nothing(At.Center(280, 170, 0, 30), "icon/key"),
             GotoUnlock = shut.TextButton(At.Bottom(18, 250, 58), "UI_ADVENTURE_BOSS_OPEN_FLOORS"),
             BreakThroughContent = run.SceneObject,
+            BreakThroughNoContent = none.SceneObject,
             Challenge = MakeWay(fight, "UI_ADVENTURE_BOSS_CHALLENGE", "icon/battle", Dye.Amber),
             BreakThrough = MakeWay(run, "UI_ADVENTURE_BOSS_BREAKTHROUGH", "icon/speed", Dye.Heather),
         };

@@ -8,9 +8,6 @@ using Velmora.Model.AdventureBoss;
 /// <summary>Two ways up: fight for new floors, or run through those that are won.</summary>
 public sealed partial class AdventureBossBattlePopup : PopupWidget
 {
-    /// <summary>The board; half as wide while there is only one way.</summary>
-    public required RectTransform Board { get; init; }
-
     public required TowerWay Challenge { get; init; }
 
     public required TowerWay BreakThrough { get; init; }
@@ -28,6 +25,9 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     public required PushButton GotoUnlock { get; init; }
 
     public required SceneObject BreakThroughContent { get; init; }
+
+    /// <summary>Stands in its place before a floor is won.</summary>
+    public required SceneObject BreakThroughNoContent { get; init; }
 
     private static Explorer Explorer => AdventureBoss.Explorer;
 
@@ -48,19 +48,13 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         var hasMore = Game.Instance.AdventureBossData.GetCurrentUnlockFloorCost(open + 1) is not null;
         ChallengeLockText.Text = L10nManager.Localize(hasMore ? "UI_ADVENTURE_BOSS_ALL_CLEARED" : "UI_ADVENTURE_BOSS_ROOF");
         GotoUnlock.SceneObject.SetActive(hasMore);
-        ShowRush(again.Count > 0);
+        BreakThroughContent.SetActive(again.Count > 0);
+        BreakThroughNoContent.SetActive(again.Count == 0);
         next = [.. next.Take(AdventureBossPreparation.InReach(next.Count, boss.ExploreAp))];
         Challenge.Show(next, boss.ExploreAp);
         BreakThrough.Show(again, boss.SweepAp);
         FirstClearItems.Show(next.SelectMany(BossRewards.FirstRewards));
         base.Show(ignoreShowAnimation);
-    }
-
-    /// <summary>Before a floor is won there is nothing to run through.</summary>
-    internal void ShowRush(bool isThere)
-    {
-        BreakThroughContent.SetActive(isThere);
-        Board.SizeDelta = Board.SizeDelta with { X = isThere ? Width : Width - Way };
     }
 
     protected override void OnCreated()

@@ -80,7 +80,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
             BossImgRoot.ShowBoss(season.Info.BossId);
         }
 
-        BountyedPrice.Text = season?.Investor?.Price.Whole() ?? "-";
+        BountyedPrice.Text = season?.Investor?.Price.Whole() ?? "0";
         BountyCount.Text = $"{season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount}";
         TotalBountyPrice.Text = season?.Bounties.TotalBounty().Whole() ?? "0";
         StakingWarningMassageText.Text = L10nManager.Localize(

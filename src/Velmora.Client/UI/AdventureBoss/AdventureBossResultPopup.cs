@@ -67,8 +67,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         var potions = each * (Climb?.InReach ?? 0);
         ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, potions);
         ApPotionUsed.SceneObject.SetActive(potions > 0);
-        RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
-        RewardAmountData[] found = [.. floors.SelectMany(floor => floor.Rewards)];
+        RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards).OrderBy(reward => reward.ItemId)];
+        RewardAmountData[] found = [.. floors.SelectMany(floor => floor.Rewards).OrderBy(reward => reward.ItemId)];
         RewardBoard.SetActive(first.Length + found.Length > 0);
         FirstRewardGroup.SetActive(first.Length > 0);
         FirstRewardsItemView.Show(first, room: 4);

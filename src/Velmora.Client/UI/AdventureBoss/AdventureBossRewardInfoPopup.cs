@@ -123,18 +123,8 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
             "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).ToAmount(),
             AdventureBossHelper.ExplorersPercent);
         var expected = season.AddExploreRewards(new(null, [], []));
-        if (expected.IsEmpty())
-        {
-            BaseItemViews.ShowKinds(season.Explorations);
-        }
-        else
-        {
-            BaseItemViews.Show(expected);
-        }
-
-        var isAny = BaseItemViews.Cells.Any(cell => cell.SceneObject.ActiveSelf);
-        BaseItemsTitle.SetActive(isAny);
-        BaseItemViews.SceneObject.SetActive(isAny);
+        BaseItemViews.Show(expected);
+        BaseItemsTitle.SetActive(!expected.IsEmpty());
     }
 
     private void ShowFloors(AdventureBossSeason season)

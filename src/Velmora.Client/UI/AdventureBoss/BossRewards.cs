@@ -60,10 +60,6 @@ internal static class BossRewards
         ("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId), ("Material", board.RandomRewardItemId),
         ("Rune", board.RandomRewardFavId));
 
-    /// <summary>The rewards that a season gives for points.</summary>
-    public static void ShowKinds(this RewardRow row, ExploreBoard board) =>
-        row.ShowKinds(("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId));
-
     /// <summary>Shows a reward without its amount.</summary>
     public static void Show(this ItemCell cell, RewardRatioData reward) => cell.ShowPrize(reward.ItemType, reward.ItemId, 0);
 

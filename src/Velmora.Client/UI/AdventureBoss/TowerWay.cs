@@ -29,10 +29,7 @@ public sealed class TowerWay : Component
         var points = TableSheets.Instance.AdventureBossFloorPointSheet;
         MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0).Parted();
         Button.Ask(new Cost(CostType.ApPotion.Icon(), Cost, CostType.ApPotion.IsEnough(Cost)));
-        // Each floor gives one of these rewards.
-        RandomItems.Show(floors.SelectMany(BossRewards.MostRewards)
-            .GroupBy(reward => (reward.ItemType, reward.ItemId))
-            .Select(same => same.MaxBy(reward => reward.Amount)!));
+        RandomItems.Show(floors.SelectMany(BossRewards.MostRewards));
         for (var i = 0; i < Floors.Count; i++)
         {
             Floors[i].Sprite = Assets.Load<Sprite>(floors.Any(floor => floor.Floor == i + 1) ? "ui/stud/on" : "ui/stud/off");

@@ -161,11 +161,6 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     protected override void OnClickBattle()
     {
-        if (GearPage.ActiveSelf)
-        {
-            return; // a potion has worked while the player still dresses
-        }
-
         if (RxProps.ArenaTicketsProgress.Value.CurrentTickets < 1)
         {
             Find<ArenaTicketPopup>().Show();

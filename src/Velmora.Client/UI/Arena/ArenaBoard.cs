@@ -172,16 +172,14 @@ public sealed partial class ArenaBoard : Widget
         MyCp.Text = States.Instance.TotalCP(BattleType.Arena).Parted();
         MyRating.Text = info.Rank.Parted();
         MyScore.Text = info.Score.Parted();
-        MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;#}";
+        MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
         MyScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
         var won = info.TotalWin - info.CurrentRoundWinChange;
         var lost = info.TotalLose - info.CurrentRoundLoseChange;
         MyWinLose.Text = $"{won.Parted()} / {lost.Parted()}";
-        MyWinLoseChangesInRound.Text = info is { CurrentRoundWinChange: 0, CurrentRoundLoseChange: 0 }
-            ? string.Empty
-            : $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
+        MyWinLoseChangesInRound.Text = $"{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
         MyWinLoseChangesInRound.Colour = info.CurrentRoundWinChange > 0 ? Won : Look.Quiet.Letters.Fill;
-        MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : string.Empty;
+        MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-";
         MyClanIcon.Enabled = false;
         ClanEmptyIcon.Enabled = true;
         ShowClanAsync(info.ClanInfo?.ImageURL ?? string.Empty).Forget("The sign of the clan");

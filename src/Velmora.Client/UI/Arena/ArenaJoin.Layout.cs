@@ -77,7 +77,7 @@ public sealed partial class ArenaJoin
         var board = page.Panel(At.TopRight(20, 112, 316, ArenaJoinSeasonInfo.Height));
         var name = board.Banner(width: 226);
         var time = board.ProgressBar(At.Across(38, 17, 30, 30));
-        var left = board.Timer(At.Top(62, 226, 28));
+        var left = board.Timer(At.Top(62, 256, 28));
         board.Heading(At.Across(106, 24, 24, 24), "UI_CONTEST_REWARDS");
         var gifts = board.Row(At.Across(138, 62, 16, 16), 9);
         var prizes = board.Add("Prizes", At.Across(222, 88, 24, 24));

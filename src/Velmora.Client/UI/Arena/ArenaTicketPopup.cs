@@ -91,16 +91,14 @@ public sealed partial class ArenaTicketPopup : PopupWidget
 
     private void Buy()
     {
-        var canPay = CanPay(_count);
-        Close(ignoreCloseAnimation: !canPay);
-        if (canPay)
+        Close();
+        if (CanPay(_count))
         {
             BuyAsync(_count, PriceOf(_count)).Forget("Tickets for the arena");
         }
         else
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ(
-                TicketPriceText.Text, CanPay(1) ? L10nManager.Localize("UI_ARENATICKET_NOT_ENOUGH_GOLD") : null);
+            Find<IconAndButtonSystem>().Show("UI_ERROR", "UI_ARENATICKET_NOT_ENOUGH_GOLD");
         }
     }
 

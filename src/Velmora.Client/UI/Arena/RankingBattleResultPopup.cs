@@ -111,6 +111,6 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     private static string Changed(int score, int by)
     {
         var colour = Palette.GetColor(by > 0 ? ColorType.TextPositive : ColorType.TextDenial);
-        return $"{score.Parted()} " + $"{by:+#;-#;+0}".In(colour);
+        return $"{score.Parted()} " + $"({by:+#;-#;+0})".In(colour);
     }
 }

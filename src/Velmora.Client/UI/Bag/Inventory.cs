@@ -92,14 +92,20 @@ public sealed partial class Inventory : Component
 
     public IReadOnlyList<InventoryItem> GetModels(ItemType type) => GetModels(TabOf(type));
 
-    public bool TryGetModel(ItemBase? itemBase, [NotNullWhen(true)] out InventoryItem? result) => (result = itemBase switch
-    {
-        null => null,
-        Consumable => _items[InventoryTabType.Consumable].Find(item => item.ItemBase!.Id == itemBase.Id),
-        INonFungibleItem one => _items[TabOf(itemBase.ItemType)]
-            .Find(item => item.ItemBase is INonFungibleItem other && other.NonFungibleId == one.NonFungibleId),
-        _ => null,
-    }) is not null;
+    public bool TryGetModel(ItemBase? itemBase, [NotNullWhen(true)] out InventoryItem? result) =>
+        TryGetModel(itemBase, itemBase is null ? null : _items[TabOf(itemBase.ItemType)], out result);
+
+    /// <summary>Looks for a piece only among these; for food always in the bag.</summary>
+    public bool TryGetModel(
+        ItemBase? itemBase, IReadOnlyList<InventoryItem>? models, [NotNullWhen(true)] out InventoryItem? result) =>
+        (result = (itemBase, models) switch
+        {
+            (null, _) or (_, null) => null,
+            (Consumable, _) => _items[InventoryTabType.Consumable].Find(item => item.ItemBase!.Id == itemBase.Id),
+            (INonFungibleItem one, _) => models
+                .FirstOrDefault(item => item.ItemBase is INonFungibleItem other && other.NonFungibleId == one.NonFungibleId),
+            _ => null,
+        }) is not null;
 
     public bool TryGetModel(int runeId, [NotNullWhen(true)] out InventoryItem? result) =>
         (result = _items[InventoryTabType.Rune].Find(item => item.RuneState!.RuneId == runeId)) is not null;

@@ -66,11 +66,6 @@ public sealed class CollectionMaterialInfo : Component
         ElementalText.Text = hasElement ? item.ElementalType.GetLocalizedString() : string.Empty;
         Description.Text = item.GetLocalizedDescription();
         var places = ShortcutHelper.GetAcquisitionPlaceList(shortcutCaller, item, required);
-        if (item.ItemType == ItemType.Equipment && !material.Row.SkillContains)
-        {
-            places.RemoveAll(place => place.Type == ShortcutHelper.PlaceType.PCShop); // the equipment on the market has skills
-        }
-
         AcquisitionPlaceButtons.Show(places, (button, place) =>
         {
             button.Text = place.GuideText;

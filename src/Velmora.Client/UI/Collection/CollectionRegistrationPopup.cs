@@ -162,9 +162,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
                 && item.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex
                 && material.Row.Validate(item));
 
-    /// <summary>
-    /// Offers what fits the place that is to be filled, the weakest first and what is worn last. Chooses this piece, or else the first one.
-    /// </summary>
+    /// <summary>Offers what fits the place that is to be filled, the weakest first. Chooses this piece, or else the first one.</summary>
     private void OfferPieces(Guid? wish)
     {
         var others = _registered.Keys.Where(material => material != _focused).ToArray();
@@ -173,8 +171,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         InventoryItem[] offers =
         [
             .. PiecesFor(_focused!).Where(item => !given.Contains(item.NonFungibleId))
-                .OrderBy(item => worn.Contains(item.NonFungibleId))
-                .ThenBy(item => CPHelper.GetCP(item, TableSheets.Instance.CostumeStatSheet))
+                .OrderBy(item => CPHelper.GetCP(item, TableSheets.Instance.CostumeStatSheet))
                 .Select(item => new InventoryItem(
                     (ItemBase)item, 1, limited: !((ItemBase)item).IsUsableItem(), tradable: item is ITradableItem)
                 {

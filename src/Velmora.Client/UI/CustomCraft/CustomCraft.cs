@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using System.Collections.Concurrent;
+using System.Numerics;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.GraphQL;
@@ -44,8 +45,14 @@ public sealed partial class CustomCraft : Widget
         WaitRenderingAction,
     }
 
-    /// <summary>Whether a piece can be made now.</summary>
-    public static bool HasNotification => Makeable is not null;
+    /// <summary>Whether the player has what the cheapest kind takes at the next step of the friendship.</summary>
+    public static bool HasNotification =>
+        Tables.CustomEquipmentCraftRelationshipSheet.Values.FirstOrDefault(row => row.Relationship >= ReactiveAvatarState.Relationship)
+            is { } step
+        && Tables.CustomEquipmentCraftRecipeSheet.Values.MinBy(row => row.ScrollAmount + row.CircleAmount) is { } cheapest
+        && BaseCostOf(0, cheapest, step) is var (gold, materials)
+        && CostType.QMZ.IsEnough((long)gold)
+        && !IsShortOf(materials);
 
     /// <summary>Whether the counts have to be read again, after another craft.</summary>
     public bool RequiredUpdateCraftCount { get; set; } = true;
@@ -121,21 +128,13 @@ public sealed partial class CustomCraft : Widget
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    /// <summary>The first kind of which a surprise can be made now.</summary>
-    private static CustomEquipmentCraftRecipeSheet.Row? Makeable =>
-        CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is { } step
-            ? Tables.CustomEquipmentCraftRecipeSheet.Values.FirstOrDefault(recipe => CostOf(0, recipe, step) is var (gold, materials)
-                && CheckSubmittableState(gold, materials, 0, randomOnly: false) is SubmittableState.Able)
-            : null;
-
     private CustomEquipmentCraftRecipeSheet.Row Recipe =>
         Tables.CustomEquipmentCraftRecipeSheet.Values.First(row => row.ItemSubType == _subType);
 
     private CustomEquipmentCraftIconSheet.Row? Outfit =>
         Tables.CustomEquipmentCraftIconSheet.Values.FirstOrDefault(row => row.ItemSubType == _subType && row.IconId == _iconId);
 
-    /// <summary>Opens at a kind that can be made now.</summary>
-    public override void Show(bool ignoreShowAnimation = false) => Show(Makeable?.ItemSubType ?? ItemSubType.Weapon, ignoreShowAnimation);
+    public override void Show(bool ignoreShowAnimation = false) => Show(ItemSubType.Weapon, ignoreShowAnimation);
 
     private void Show(ItemSubType kind, bool ignoreShowAnimation = false)
     {
@@ -179,8 +178,7 @@ public sealed partial class CustomCraft : Widget
         : ReactiveAvatarState.Relationship < requiredRelationship ? SubmittableState.InsufficientRelationship
         : !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _) ? SubmittableState.FullSlot
         : !CostType.QMZ.IsEnough(gold) ? SubmittableState.InsufficientBalance
-        : materials.Any(material => Tables.MaterialItemSheet.ContainsKey(material.Key)
-            && Held(material.Key) < material.Value) ? SubmittableState.InsufficientMaterial
+        : IsShortOf(materials) ? SubmittableState.InsufficientMaterial
         : SubmittableState.Able;
 
     protected override void OnCreated()
@@ -220,11 +218,8 @@ public sealed partial class CustomCraft : Widget
     private static (long Gold, IReadOnlyDictionary<int, int> Materials) CostOf(
         int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step)
     {
-        var friendship = (int)ReactiveAvatarState.Relationship;
-        var (gold, materials) = CustomCraftHelper.CalculateCraftCost(
-            iconId, friendship, Tables.MaterialItemSheet, recipe, step,
-            States.Instance.GameConfigState?.CustomEquipmentCraftIconCostMultiplier ?? 0);
-        if (CustomCraftHelper.CalculateAdditionalCost(friendship, Tables.CustomEquipmentCraftRelationshipSheet) is { } more)
+        var (gold, materials) = BaseCostOf(iconId, recipe, step);
+        if (CustomCraftHelper.CalculateAdditionalCost((int)ReactiveAvatarState.Relationship, Tables.CustomEquipmentCraftRelationshipSheet) is { } more)
         {
             gold += more.Gold;
             foreach (var (id, amount) in more.Materials)
@@ -236,7 +231,15 @@ public sealed partial class CustomCraft : Widget
         return ((long)gold, materials.AsReadOnly());
     }
 
-    private static int Held(int materialId) => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(materialId) ?? 0;
+    private static (BigInteger Gold, IDictionary<int, int> Materials) BaseCostOf(
+        int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step) =>
+        CustomCraftHelper.CalculateCraftCost(
+            iconId, (int)ReactiveAvatarState.Relationship, Tables.MaterialItemSheet, recipe, step,
+            States.Instance.GameConfigState?.CustomEquipmentCraftIconCostMultiplier ?? 0);
+
+    private static bool IsShortOf(IEnumerable<KeyValuePair<int, int>> materials) => materials.Any(material =>
+        Tables.MaterialItemSheet.ContainsKey(material.Key)
+        && (States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(material.Key) ?? 0) < material.Value);
 
     private void GoBack()
     {
@@ -244,7 +247,7 @@ public sealed partial class CustomCraft : Widget
         Find<CombinationMain>().Show();
     }
 
-    internal void ShowOutfits(ItemSubType subType)
+    private void ShowOutfits(ItemSubType subType)
     {
         _subType = subType;
         _iconId = null;
@@ -292,7 +295,7 @@ public sealed partial class CustomCraft : Widget
         NotSelected.SetActive(false);
         SelectedView.SetActive(true);
         CraftedCountObject.SetActive(icon != 0);
-        RandomOnlyOutfitInfoObject.SetActive(Outfit?.RandomOnly == true);
+        RandomOnlyOutfitInfoObject.SetActive(icon == 0);
         CraftedCountText.Text = L10nManager.Localize(
             "UI_TOTAL_CRAFT_COUNT_FORMAT", _craftCounts.GetValueOrDefault(icon).ToCurrencyNotation());
         StatView.Set(Tables.EquipmentItemSheet[step.GetItemId(_subType)], step, Recipe, icon);
@@ -384,7 +387,7 @@ public sealed partial class CustomCraft : Widget
         (FittingLight.SceneObject.ActiveInTree ? FittingLight : SelectedOutfitImage).Transform.Punch(0.16f, 0.4f, 2);
     }
 
-    /// <summary>Shows all looks that a surprise may bring, one after another, and tells which of them come in no other way.</summary>
+    /// <summary>Shows all looks that a surprise may bring, one after another.</summary>
     private Co Surprise()
     {
         CustomEquipmentCraftIconSheet.Row[] looks = [.. Tables.CustomEquipmentCraftIconSheet.Values
@@ -394,7 +397,6 @@ public sealed partial class CustomCraft : Widget
         {
             var look = looks[i % looks.Length];
             ShowLook(look.IconId);
-            RandomOnlyOutfitInfoObject.SetActive(look.RandomOnly);
             yield return Wait.Seconds(0.5);
         }
     }

@@ -31,8 +31,14 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
         SpeechBubble.Hide();
         ItemImage.SceneObject.SetActive(true);
         Show();
-        Tween.To(() => ItemImage.Fill, fill => ItemImage.Fill = fill, 1, Seconds).On(this);
+        Tween.To(() => ItemImage.Fill, fill => ItemImage.Fill = fill, 1, Seconds).On(ItemImage);
         AnimateNPC(string.Empty);
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Tween.KillAll(ItemImage);
     }
 
     protected override void HandOver()

@@ -10,8 +10,6 @@ using Velmora.State;
 
 public sealed class CustomCraftResultView : Component
 {
-    private bool _isPraised;
-
     public required Image ItemView { get; init; }
 
     public required Label ItemNameText { get; init; }
@@ -44,7 +42,6 @@ public sealed class CustomCraftResultView : Component
         var extras = info.StatOptions.Sum(stat => (long)CPHelper.GetStatCP(stat.type, stat.value, level));
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
         var percent = best > 0 ? Math.Max((best - extras) * 100 / best, 1) : 100;
-        _isPraised = percent <= CraftResultOptionView.Praised;
         TopFlag.SetActive(false);
         TopPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
         var powers = Theatre.PowersOf(info);
@@ -52,16 +49,13 @@ public sealed class CustomCraftResultView : Component
         return powers;
     }
 
-    /// <summary>Uncovers the gifts one after another, and praises a rare piece at the end.</summary>
+    /// <summary>Uncovers the gifts one after another, and at the end how rare the piece is.</summary>
     public Co Uncover(Widget window, IReadOnlyList<long> powers)
     {
         yield return Wait.Run(Theatre.Uncover(
             window, [.. OptionViews, SkillView], OptionCpText, powers, SfxCode.CustomCraftJudge2));
-        if (_isPraised)
-        {
-            TopFlag.SetActive(true);
-            TopFlag.Transform.Punch(0.4f, 0.5f, 1);
-            AudioController.Instance.PlaySfx(SfxCode.CustomCraftJudge3);
-        }
+        TopFlag.SetActive(true);
+        TopFlag.Transform.Punch(0.4f, 0.5f, 1);
+        AudioController.Instance.PlaySfx(SfxCode.CustomCraftJudge3);
     }
 }

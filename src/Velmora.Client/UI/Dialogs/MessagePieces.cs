@@ -13,7 +13,7 @@ internal static class MessagePieces
     public static Label Words(this Box box, float top = 42) =>
         box.Parchment(At.Fill(26, top, 26, 100)).Label(At.Fill(20, 8, 20, 10), Look.Paper);
 
-    /// <summary>Long words make the frame higher instead of being written smaller. Steps with a gap between them begin at the left.</summary>
+    /// <summary>Long words make the frame higher, not the letters smaller. Steps with a gap between them begin at the left.</summary>
     public static void Say(this Label words, string text)
     {
         words.Text = text.WithLineBreaks();

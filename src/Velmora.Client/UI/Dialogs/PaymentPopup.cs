@@ -100,8 +100,7 @@ public sealed partial class PaymentPopup : PopupWidget
     /// <summary>Shows the question that fits a kind of cost.</summary>
     /// <param name="type">What the player has too little of.</param>
     /// <param name="cost">The price.</param>
-    /// <param name="drunk">Called when he drinks a potion for the price; it takes a while to work.</param>
-    public void ShowLack(CostType type, BigInteger cost, System.Action? drunk = null)
+    public void ShowLack(CostType type, BigInteger cost)
     {
         switch (type)
         {
@@ -112,11 +111,7 @@ public sealed partial class PaymentPopup : PopupWidget
                 Tell("UI_CHARGING_AP");
                 break;
             case CostType.ActionPoint:
-                ShowCheckPaymentApPotion(cost, () =>
-                {
-                    ActionManager.Instance.ChargeActionPoint();
-                    drunk?.Invoke();
-                });
+                ShowCheckPaymentApPotion(cost, () => ActionManager.Instance.ChargeActionPoint());
                 break;
             case CostType.Hourglass:
                 ShowLackHourglass(cost);
@@ -190,9 +185,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
     /// <param name="cost">The price as it is shown.</param>
-    /// <param name="advice">What helps at once; null where only more QMZ does.</param>
-    public void ShowLackPaymentQMZ(string cost, string? advice = null) => Lack(
-        CostType.QMZ, cost, advice ?? L10nManager.Localize(Way.Selling.IsOpen() ? "UI_LACK_QMZ_PC" : "UI_LACK_QMZ_BEFORE_MARKET"));
+    public void ShowLackPaymentQMZ(string cost) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>

@@ -39,7 +39,7 @@ public sealed partial class Enhancement
         steps.Image(At.Center(34, 34), "icon/next");
         var (power, nextPower, gain) = Power(facts);
         var lines = facts.Parchment(At.Across(168, 66, 20, 20));
-        lines.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
+        lines.With(new VerticalGroup { Padding = new(14, 8, 14, 8), Alignment = Align.MiddleCenter });
         lines.With(new FitContent { FitsHeight = true });
         board.With(new BoardFit { Content = lines.Rect, Around = 302, Most = 546 });
         return new Enhancement
@@ -158,7 +158,7 @@ public sealed partial class Enhancement
 
     private static EnhancementOptionView Line(Box lines, bool isMain = false)
     {
-        var line = lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear });
+        var line = lines.Add("Option", At.Size(252, isMain ? 40 : 32), new Image { Colour = Colour.Clear });
         var size = isMain ? 24 : 20;
         var star = line.Image(At.Left(0, 18, 18), "icon/star");
         star.SceneObject.SetActive(false);
@@ -175,16 +175,19 @@ public sealed partial class Enhancement
 
     private static EnhancementSkillOptionView Skill(Box lines)
     {
-        var line = lines.Add("Skill", At.Size(252, 52), new Image { Colour = Colour.Clear });
-        line.Surface(At.Across(2, 3), "ui/rule");
-        return line.With(new EnhancementSkillOptionView
+        var skill = lines.Stack(At.Size(252), spacing: 0);
+        var head = skill.Add("Head", At.Size(252, 28));
+        head.Surface(At.Across(2, 3), "ui/rule");
+        var facts = skill.Add("Facts", At.Size(252, 22));
+        return skill.With(new EnhancementSkillOptionView
         {
-            BuffIconImage = line.Image(At.Left(0, 36, 36, -2), null),
-            DebuffIconImage = line.Image(At.Left(20, 22, 22, -12), null),
-            TitleText = line.Label(At.Across(8, 20, 44, 100), Look.PaperTitle.At(15.5f)),
-            ContentText = line.Label(At.Across(28, 20, 44), Look.PaperQuiet),
-            CooldownText = line.Label(At.TopRight(0, 8, 96, 20), Look.PaperQuiet.To(Align.MiddleRight)),
-            DescriptionButton = line.With(new Button()),
+            TitleText = head.Label(At.Fill(0, 8, 0, 0), Look.PaperTitle.At(15.5f)),
+            CooldownText = facts.Label(At.Fill(), Look.PaperQuiet),
+            BuffIconImage = facts.Image(At.Left(0, 22, 22), null),
+            BuffStatTypeText = facts.Label(At.Fill(28, 0, 104, 0), Look.PaperValue.At(15)),
+            DebuffIconImage = facts.Image(At.Left(74, 22, 22), null),
+            DebuffStatTypeText = facts.Label(At.Fill(102, 0, 104, 0), Look.PaperValue.At(15)),
+            ContentText = skill.Words(Look.PaperQuiet),
         });
     }
 }

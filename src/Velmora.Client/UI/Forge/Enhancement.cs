@@ -312,8 +312,8 @@ public sealed partial class Enhancement : ErrandPage
             view.Rect, type.GetAcronym(), Numbers.Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
-    /// <summary>A skill with the range of its values; a press explains it.</summary>
-    private void Set(
+    /// <summary>A skill with the range of its values.</summary>
+    private static void Set(
         EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) least,
         (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) most)
     {
@@ -322,8 +322,6 @@ public sealed partial class Enhancement : ErrandPage
         view.Set(
             row, Numbers.Range($"{least.Chance}", $"{most.Chance}") + "%",
             Numbers.Range(Effect(least.Power, least.Ratio), Effect(most.Power, most.Ratio)));
-        view.DescriptionButton.SetAction(() => StatTooltip.PointAt(
-            view.Rect, row, (least.Chance, most.Chance), (least.Power, most.Power), (least.Ratio, most.Ratio), least.Stat));
     }
 
     private void TellWhyNot() => NotificationSystem.Refuse(

@@ -27,7 +27,6 @@ public sealed partial class EnhancementResultScreen
             ItemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             ItemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
             CloseButton = Theatre.Close(page),
-            WearButton = page.MainButton(At.Bottom(18, 236, 70, BesideMiddle)).Says("UI_EQUIP"),
             Limelight = page.Limelight(Middle),
         };
     });

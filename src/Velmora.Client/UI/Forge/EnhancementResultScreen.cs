@@ -12,11 +12,6 @@ using Velmora.Model.Skill;
 /// <summary>Shows an enhanced piece: its values, and by how much they grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
 {
-    /// <summary>How far two buttons side by side stand from the middle.</summary>
-    private const int BesideMiddle = 126;
-
-    private Equipment? _piece;
-
     public required SceneObject TitleSuccessObject { get; init; }
 
     /// <summary>Stands above a piece that has grown, but not by a whole level.</summary>
@@ -40,9 +35,6 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     public required IReadOnlyList<CoveredItemOptionView> ItemSkillOptionViews { get; init; }
 
     public required PushButton CloseButton { get; init; }
-
-    /// <summary>Puts the piece on again where it was taken off for the enhancement.</summary>
-    public required PushButton WearButton { get; init; }
 
     public required Limelight Limelight { get; init; }
 
@@ -91,8 +83,6 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
                 : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio);
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
-        Offer(wear: Rewearing.IsWorthIt(equipment));
-        _piece = equipment;
         Show(ignoreShowAnimation: true);
         Perform(Present(equipment.Grade, before.CP, after.CP));
     }
@@ -103,16 +93,6 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         TitleCloserObject.SetActive(!hasRisen);
         LevelSteps.SetActive(hasRisen);
         WayToLevel.SceneObject.SetActive(!hasRisen);
-    }
-
-    /// <summary>The way on is golden only when there is nothing better to do.</summary>
-    internal void Offer(bool wear)
-    {
-        WearButton.Whole.SetActive(wear);
-        CloseButton.Dye = wear ? Dye.Heather : Dye.Amber;
-        CloseButton.Whole.Get<Image>()!.Enabled = !wear;
-        var place = (RectTransform)CloseButton.Whole.Transform;
-        place.AnchoredPosition = place.AnchoredPosition with { X = wear ? -BesideMiddle : 0 };
     }
 
     private Co Present(int grade, long before, long after)
@@ -129,21 +109,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => Close(ignoreCloseAnimation: true);
-        SubmitWidget = () => (WearButton.Whole.ActiveSelf ? Wear : CloseWidget)();
+        SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
         CloseButton.SetAction(CloseWidget);
-        WearButton.PressChanged += isDown => // a press anywhere ends the presentation, before the button hears the click
-        {
-            if (isDown)
-            {
-                Wear();
-            }
-        };
-    }
-
-    private void Wear()
-    {
-        Rewearing.PutOn(_piece!);
-        Close(ignoreCloseAnimation: true);
     }
 }

@@ -2,9 +2,9 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Skill;
 using Velmora.TableData;
 
+/// <summary>A skill of the piece in the fire: what it will do, and which stats it changes.</summary>
 public sealed class EnhancementSkillOptionView : Component
 {
     public required Label TitleText { get; init; }
@@ -15,23 +15,30 @@ public sealed class EnhancementSkillOptionView : Component
 
     public required Image BuffIconImage { get; init; }
 
+    public required Label BuffStatTypeText { get; init; }
+
     /// <summary>What falls, where a skill lets one stat rise and another fall.</summary>
     public required Image DebuffIconImage { get; init; }
 
-    public required Button DescriptionButton { get; init; }
+    public required Label DebuffStatTypeText { get; init; }
 
     public void Set(SkillSheet.Row skill, string chance, string value)
     {
         TitleText.Text = skill.GetLocalizedName();
-        var worth = L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER");
-        ContentText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {chance} · {worth}: {value}";
+        ContentText.Text = skill.Describe(chance, value);
         CooldownText.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}";
-        Sprite[] changes = [.. skill.Changes().Select(change => change.Sign)];
-        BuffIconImage.Sprite = changes is [var first, ..]
-            ? first
-            : Assets.Load<Sprite>(skill.SkillType is SkillType.Heal ? "icon/heart" : "icon/fury");
-        DebuffIconImage.SceneObject.SetActive(changes.Length > 1);
-        DebuffIconImage.Sprite = changes.ElementAtOrDefault(1);
+        var changes = skill.Changes().ToArray();
+        CooldownText.Alignment = changes.Length > 0 ? Align.MiddleRight : Align.MiddleLeft;
+        foreach (var (i, (icon, name)) in new[] { (BuffIconImage, BuffStatTypeText), (DebuffIconImage, DebuffStatTypeText) }.Index())
+        {
+            icon.SceneObject.SetActive(i < changes.Length);
+            name.SceneObject.SetActive(i < changes.Length);
+            if (i < changes.Length)
+            {
+                (icon.Sprite, name.Text) = changes[i];
+            }
+        }
+
         SceneObject.SetActive(true);
     }
 }

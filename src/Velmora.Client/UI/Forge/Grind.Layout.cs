@@ -27,12 +27,8 @@ public sealed partial class Grind
     /// <param name="heroBag">Stands in for it.</param>
     internal static GrindModule Module(Box page, Box screen, EnhancementInventory? list = null, Inventory? heroBag = null)
     {
-        const string Stone = "place/mill/wheel";
         var (middle, margin) = heroBag is null ? (page, 338) : (page.Add("Middle", At.Fill(0, 0, 334, 0)), 6);
-        var wheel = heroBag is null
-            ? page.Middle(At.Center(310, 310, 0, 82), "Mill").Image(At.Fill(), Stone)
-            : middle.Middle(At.Center(428, 396, 0, 62), "Mill", margin).Window(At.Fill(), "place/mill")
-                .Image(At.Center(165, 165, 0, 49), Stone);
+        var wheel = middle.Middle(At.Center(310, 310, 0, 82), "Mill", margin).Image(At.Fill(), "place/mill/wheel");
         var bench = middle.Middle(At.Bottom(16, 440, 156), "Bench", margin);
         var board = page.Panel(At.BottomRight(14, 16, 320, BoardHeight));
         board.Heading(At.Across(26, 28, 24, 24), "UI_WORKSHOP_GRIND_YIELD");

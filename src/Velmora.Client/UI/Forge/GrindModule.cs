@@ -174,11 +174,6 @@ public sealed class GrindModule : Component
         }
 
         _chosen.AddRange(spare);
-        if (IsFull)
-        {
-            TellFull();
-        }
-
         Refresh();
     }
 
@@ -186,7 +181,7 @@ public sealed class GrindModule : Component
     {
         MarkBag();
         Scroll.Show([.. _chosen.Select(item => ((ItemBase)item, 1))], Click);
-        RemoveAllButton.Interactable = _chosen.Count > 0;
+        RemoveAllButton.Interactable = _chosen.Count > 1;
         _grind.SetCost(CostType.ActionPoint, Grinding.CostAp);
         _grind.Interactable = _chosen.Count > 0;
         foreach (var prompt in Prompts)

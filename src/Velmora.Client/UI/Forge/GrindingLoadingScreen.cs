@@ -24,7 +24,7 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
         Tween.To(
             () => shown, share => CrystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds)
             .OnComplete(() => CrystalText.Text = crystal.ToCurrencyNotation())
-            .On(this);
+            .On(CrystalText);
         AnimateNPC(L10nManager.Localize("UI_GRIND_NPC_QUOTE"));
     }
 
@@ -32,5 +32,6 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
     {
         base.OnDeactivated();
         Tween.KillAll(Wheel);
+        Tween.KillAll(CrystalText);
     }
 }

@@ -98,7 +98,14 @@ public sealed class SynthesisModule : Component
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
     }
 
-    private void Clear() => UpdateData([], new(default, default, 1));
+    private void Clear()
+    {
+        UpdateData([], new(default, default, 1));
+        if (Widget.TryFind<SynthesisRegistrationPopup>(out var choice))
+        {
+            choice.Clear();
+        }
+    }
 
     private Co Preview(IReadOnlyList<int> pool)
     {

@@ -49,7 +49,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private bool IsFull => _chosen.Count >= Most;
 
-    /// <summary>Opens with what is registered if the grade is the one shown last.</summary>
+    /// <summary>Opens with what was chosen before, if the grade is the one shown last.</summary>
     public void Show(SynthesizeModel model, Action<IReadOnlyList<ItemBase>, SynthesizeModel> register, bool ignoreShowAnimation = false)
     {
         var isSame = model == _model;
@@ -57,13 +57,12 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         _register = register;
         _items = SynthesisMaterials.Find(model.ItemSubType, model.Grade);
         _worn = States.Instance.Worn;
-        _chosen.Clear();
-        _chosen.AddRange(Find<Synthesis>().SynthesisModule.Materials.Where(item => isSame && _items.Contains(item)));
+        _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
         TypeText.Tell(model.GradeText, (int)model.Grade);
-        HoldText.Text = $"{model.HoldText(_items.Count)} ({_items.Count / model.RequiredItemCount})";
+        HoldText.Text = model.HoldText(_items.Count);
         SynthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
         ShowItem(_items[0]);
-        if (_chosen.Count == 0)
+        if (!isSame)
         {
             TryAutoSelect(1);
         }
@@ -71,6 +70,9 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         Refresh();
         Show(ignoreShowAnimation);
     }
+
+    /// <summary>Forgets what was chosen: it was sent, or taken out again.</summary>
+    internal void Clear() => _model = null;
 
     protected override void OnCreated()
     {

@@ -20,5 +20,7 @@ public sealed record SynthesizeModel(Grade Grade, ItemSubType ItemSubType, int R
 
     public Sprite? Tray => Assets.Load<Sprite>($"UI/Textures/item_bg_{(int)Grade}");
 
-    public string HoldText(int held) => $"{L10nManager.Localize("UI_SYNTHESIZE_HOLDS")}: {held}/{RequiredItemCount}";
+    /// <summary>What the player has, what one synthesis takes, and how many are possible: "Have: 12/5 (2)".</summary>
+    public string HoldText(int held) =>
+        $"{L10nManager.Localize("UI_SYNTHESIZE_HOLDS")}: {held}/{RequiredItemCount} ({held / RequiredItemCount})";
 }

@@ -50,17 +50,11 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     private static long Filled =>
         Math.Clamp(Game.Instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
-    /// <summary>Asks first if the action points that a refill replaces are enough for a fight.</summary>
+    /// <summary>Asks first, since a refill replaces the action points that are left.</summary>
     /// <param name="confirmCallback">Refills them.</param>
     /// <param name="wayKey">The text of the button that was pressed.</param>
     public static void ShowRefillConfirmPopup(System.Action confirmCallback, string wayKey)
     {
-        if (IsTired)
-        {
-            confirmCallback();
-            return;
-        }
-
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton(
             "UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", wayKey, type: IconAndButtonSystem.SystemType.Information);

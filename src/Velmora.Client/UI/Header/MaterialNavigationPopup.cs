@@ -5,6 +5,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.State;
 using Velmora.ViewData;
@@ -150,7 +151,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
         Show(
-            Way.ToMore(costType, this), Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
+            WayToMore(costType), Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
             L10nManager.LocalizeItemDescription(name));
     }
 
@@ -172,7 +173,11 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         var isRune = RuneFrontHelper.TryGetRuneData(ticker, out var rune);
         Show(
-            Way.ToStones(ticker, this), SpriteHelper.GetFavIcon(ticker), LocalizationExtensions.GetLocalizedFavName(ticker),
+            isRune && !RuneFrontHelper.CanObtain(Game.Instance.Agent.BlockIndex, rune!.Id)
+                && ticker != Currencies.DailyRewardRune.Ticker && RestrictionHelper.CanRegisterTicker(ticker)
+                    ? Way.Buying(ItemSubTypeFilter.RuneStone)
+                    : Way.ToStones(ticker, this),
+            SpriteHelper.GetFavIcon(ticker), LocalizationExtensions.GetLocalizedFavName(ticker),
             States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0",
             L10nManager.Localize(isRune ? "UI_SUMMON_RUNE_DESC" : "UI_SOUL_STONE_USE"));
         var isCarried = RuneFrontHelper.TryGetRunStoneInformation(
@@ -205,6 +210,21 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         base.OnActivated();
         OwnWhileActive(ActionPoint.Changes.Where(_ => ShowsRefills).Subscribe(_ => ActionPoint.ShowRefills()));
     }
+
+    /// <summary>Hourglasses are spent in the workshop, so this card leads there; silver dust comes with the events of the day.</summary>
+    private Way? WayToMore(CostType type) => type switch
+    {
+        CostType.Hourglass => new(L10nManager.Localize("UI_COMBINATION"), () => Find<CombinationSlotsPopup>().Show()),
+        CostType.SilverDust when LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true => Way.Patrol with
+        {
+            Go = ShortcutHelper.UnlessFighting(() =>
+            {
+                Lobby.Enter();
+                Find<EventRewardPopup>().Show();
+            }),
+        },
+        _ => Way.ToMore(type, this),
+    };
 
     private static string Count(BigInteger count) => count.Parted();
 

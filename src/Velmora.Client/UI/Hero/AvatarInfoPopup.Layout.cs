@@ -22,9 +22,6 @@ public sealed partial class AvatarInfoPopup
     {
         page.Fireflies();
         var hero = page.AvatarInformation();
-        var wall = page.Add("MillWall", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("ui/workbench"), TakesHits = false });
-        wall.Rect.SiblingIndex = 0;
-        wall.SceneObject.SetActive(false);
         page.GroundBelow(hero.Stand.Transform, new(0.539f, 0.178f));
         Box middle = new(hero.SceneObject);
         var presets = middle.Presets(At.Top(4, 196, 62));
@@ -48,6 +45,13 @@ public sealed partial class AvatarInfoPopup
         mill.Rect.AnchorMin = new(AvatarInformationLayout.BagShare, 0);
         var millroom = mill.Add("Room", At.Fill(), new RoomyPage { Width = 760 });
         millroom.SceneObject.SetActive(false);
+        var grinding = Grind.Module(millroom, page, heroBag: hero.Inventory);
+        var wall = page.Add("MillWall", At.Fill(), new Cover
+        {
+            Sprite = Assets.Load<Sprite>("place/mill"), Stand = (grinding.Wheel, new(0.5f, 0.628f)), TakesHits = false,
+        });
+        wall.Rect.SiblingIndex = 0;
+        wall.SceneObject.SetActive(false);
         return new AvatarInfoPopup
         {
             Information = hero,
@@ -59,7 +63,7 @@ public sealed partial class AvatarInfoPopup
             QelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
             GrindButton = grind,
             DressButton = dress,
-            GrindModule = Grind.Module(millroom, page, heroBag: hero.Inventory),
+            GrindModule = grinding,
             MillWall = wall.SceneObject,
             Wardrobe = [hero.SceneObject, hero.Stats.SceneObject, board.SceneObject],
         };

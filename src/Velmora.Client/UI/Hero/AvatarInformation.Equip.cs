@@ -85,7 +85,6 @@ public sealed partial class AvatarInformation
                     .Select(other => other.ItemId);
                 worn.Costumes.RemoveAll(covered.Contains);
                 worn.Costumes.Add(costume.ItemId);
-                Widget.Find<MailPopup>().TakeAsRead(costume);
                 break;
             case Equipment equipment:
                 var same = worn.Equipments.Select(id => avatar.Inventory.Equipments.FirstOrDefault(
@@ -100,7 +99,6 @@ public sealed partial class AvatarInformation
                     : [];
                 worn.Equipments.RemoveAll(id => leaves.Any(other => other.ItemId == id));
                 worn.Equipments.Add(equipment.ItemId);
-                Widget.Find<MailPopup>().TakeAsRead(equipment);
                 break;
             case Consumable when item.Count.Value > 0:
                 if (_consumableIds.Count

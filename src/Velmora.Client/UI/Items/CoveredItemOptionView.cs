@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Stat;
@@ -54,8 +53,7 @@ public sealed class CoveredItemOptionView : Component
             return;
         }
 
-        CoverLayer.Transform.Scale(new Vector3(0, 1, 1), 0.25f).Ease(Ease.InCubic).OnComplete(() => CoverLayer.SetActive(false));
-        Transform.Punch(0.08f, 0.3f, 2).Delay(0.2f);
+        Theatre.Lift(CoverLayer);
     }
 
     private static string Gain(string gain) => gain.Length > 0 ? $" <size=70%><color=#3f8a3a>{gain}</color></size>" : string.Empty;
@@ -67,8 +65,7 @@ public sealed class CoveredItemOptionView : Component
         RightText.Text = value;
         CoverText.Text = L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name);
         OptionCountObjects.ShowFirst(count);
-        CoverLayer.Transform.LocalScale = Vector3.One;
-        CoverLayer.SetActive(true);
+        Theatre.Lay(CoverLayer);
         SceneObject.SetActive(true);
     }
 }

@@ -10,7 +10,7 @@ public static class PlaceSigns
     public static SignButton PlaceSign(this Box box, At at)
     {
         var sign = box.SignButton(at, "icon/battle", size: 50);
-        sign.Label.Rect.SizeDelta = new(-4, 34);
+        sign.Label.Rect.SizeDelta = new(0, 44);
         sign.Label.Alignment = Align.TopCenter;
         sign.Label.Size = 13;
         sign.Label.Wraps = true;

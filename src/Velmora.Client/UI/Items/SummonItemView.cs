@@ -6,7 +6,6 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.ViewData;
 
 /// <summary>One thing that was summoned. It is unseen until its turn comes; a rare one brings its own light.</summary>
 public sealed class SummonItemView : Component
@@ -53,22 +52,11 @@ public sealed class SummonItemView : Component
     {
         Cell.Show(item);
         Cell.ShowMake(0, 0); // beside a count it would read as a sum
-        var level = item.IsUsableItem() ? 0 : item.GetItemRequirementLevel();
-        if (level > 0 && !showDetail)
-        {
-            Cell.Level.Text = $"<size=70%>{Numbers.Level(level).In(Palette.GetColor(ColorType.TextDenial))}</size>";
-        }
-
         Cell.Explain(() => item);
         OptionTag.SceneObject.SetActive(item is Equipment equipment && equipment.HasSkill());
         Present(
             item.Grade, lowest: 4, item.GetLocalizedName(useElementalIcon: false), item.GetLocalizedDescription(),
             hideWithAlpha, showDetail);
-        if (level > 0)
-        {
-            var need = L10nManager.Localize("UI_REQUIRED_LEVEL", level).In(Palette.GetColor(ColorType.TextDenial));
-            InfoText.Text = $"{need}\n{InfoText.Text}";
-        }
     }
 
     /// <summary>Shows summoned rune stones. Only the rarest shine, since stones are common.</summary>

@@ -27,7 +27,7 @@ public static class Marks
             new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil"), Colour = new(1, 1, 1, 0.7f) });
         root.Image(isWide ? At.Right(-18, padlock, padlock) : At.Center(padlock, padlock, 0, 6), "ui/lock");
         var flag = root.Add(
-            "Flag", At.Bottom(foot ?? (round ? -4 : 5), Math.Clamp(size.X + (round ? 14 : -12), round ? 64 : 74, 96), 22),
+            "Flag", At.Bottom(foot ?? (round ? -4 : 5), Math.Clamp(size.X + (round ? 14 : -12), round ? 72 : 74, 96), 22),
             new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         return root.With(new LockCover
         {

@@ -43,7 +43,7 @@ public sealed class ArenaMenu : MainMenu
         var isSilent = RxProps.ArenaInfo.Value is null && ApiClients.Instance.Arenaservicemanager.IsInitialized;
         TicketCount.Text = isSilent ? "!" : $"{tickets.CurrentTickets}";
         TicketContainer.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.CurrentTickets > 0)));
-        ResetTimeContainer.SetActive(season is not null && left > 0 && tickets.CurrentTickets == 0); // before that nobody waits for it
+        ResetTimeContainer.SetActive(season is not null && left > 0);
         TicketResetTime.Text = ((long)left).BlockRangeToCountdown(limitUnit: true);
         Notification.Show(false);
     }

@@ -162,8 +162,8 @@ public sealed class GuidedQuest : Component
     {
         Quest?[] goals =
         [
-            GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(_hero!),
-            GuidedQuestGoals.EventItem(_hero!),
+            GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(),
+            GuidedQuestGoals.EventItem(),
         ];
         Current.Value.WorldQuest = (WorldQuest?)goals[0];
         Current.Value.Goals.Value = goals.Count(goal => goal is not null);

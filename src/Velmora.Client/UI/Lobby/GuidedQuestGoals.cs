@@ -25,7 +25,7 @@ internal static class GuidedQuestGoals
             ? Tables.WorldSheet.TryGetByStageId(next.Goal, out _) && WorldOpenFront.IsStageOpen(next.Goal) ? next : null
             : HardWorld(hero.WorldInformation);
 
-    /// <summary>A piece of equipment whose recipe the hero has opened, and which is no worse than what he has.</summary>
+    /// <summary>A piece of equipment that the hero has not made yet, and whose recipe he has reached.</summary>
     public static CombinationEquipmentQuest? Equipment(AvatarState hero)
     {
         if (hero.WorldInformation is not { } worlds || !worlds.TryGetLastClearedStageId(out var last))
@@ -35,14 +35,13 @@ internal static class GuidedQuestGoals
 
         var own = hero.QuestList?.OfType<CombinationEquipmentQuest>().ToArray() ?? [];
         var known = own.Select(quest => quest.Id).ToHashSet();
-        var isWorthIt = GetWorth(hero);
         return own.Where(quest => !quest.Complete && IsNext(quest.RecipeId)).MinBy(quest => UnlockStageOf(quest.RecipeId))
             ?? (Tables.CombinationEquipmentQuestSheet.Values.Where(row => !known.Contains(row.Id) && IsNext(row.RecipeId))
                 .MinBy(row => UnlockStageOf(row.RecipeId)) is { } more
                 ? Recipe(more.Id, more.RecipeId, UnlockStageOf(more.RecipeId))
                 : null);
 
-        bool IsNext(int recipeId) => UnlockStageOf(recipeId) <= last && isWorthIt(recipeId);
+        bool IsNext(int recipeId) => UnlockStageOf(recipeId) <= last;
     }
 
     /// <summary>Tells of recipes whether the hero has nothing better of their kind than what they make.</summary>
@@ -62,22 +61,11 @@ internal static class GuidedQuestGoals
     public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) => EnemyPlate.HighestLevel(fight.Waves) <= hero.Level;
 
     /// <summary>One step further in the dungeon of the event; from the last one there is no further.</summary>
-    public static WorldQuest? EventDungeon(AvatarState hero)
-    {
-        if (RxProps.EventDungeonRow is not { } dungeon)
-        {
-            return null;
-        }
-
-        var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared }
+    public static WorldQuest? EventDungeon() => RxProps.EventDungeonRow is { } dungeon
+        ? Stage(RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared }
             ? Math.Min(dungeon.StageEnd, cleared + 1)
-            : dungeon.StageBegin;
-        return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row) && IsReady(hero, row) ? Stage(next) : null;
-    }
-
-    /// <summary>Whether the hero can go further in the dungeon of the event now; the village and the map mark it alike.</summary>
-    public static bool CallsToEvent() =>
-        EventTickets.Left > 0 && States.Instance.CurrentAvatarState is { } hero && EventDungeon(hero) is not null;
+            : dungeon.StageBegin)
+        : null;
 
     /// <summary>Whether the hero can climb on to the adventure boss; the village and the map mark it alike.</summary>
     public static bool CallsToAdventureBoss() =>
@@ -89,11 +77,9 @@ internal static class GuidedQuestGoals
             && season.FindFloor(explorer.Floor + 1) is { } next
             && IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id]);
 
-    /// <summary>Something that the event offers, as soon as the hero can make and use it.</summary>
-    public static CombinationEquipmentQuest? EventItem(AvatarState hero) =>
-        RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && SubRecipeView.CheckCraftableEventItem(hero.Level)
-            ? Recipe(id, id, id)
-            : null;
+    /// <summary>Something that the event offers.</summary>
+    public static CombinationEquipmentQuest? EventItem() =>
+        RxProps.EventScheduleRowForRecipe.Value is { Id: var id } ? Recipe(id, id, id) : null;
 
     private static int UnlockStageOf(int recipeId) =>
         Tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.UnlockStage : int.MaxValue;

@@ -210,18 +210,18 @@ public sealed partial class LobbyMenu
 
     private void BindRoads()
     {
-        BtnQuest.LeadsTo(QuestClick);
-        BtnCombination.LeadsTo(CombinationClick);
-        BtnRanking.LeadsTo(RankingClick);
-        BtnWorldBoss.LeadsTo(WorldBossClick);
-        BtnQel.LeadsTo(QelClick);
-        BtnCollection.LeadsTo(CollectionClick);
-        BtnStaking.LeadsTo(StakingClick);
-        BtnPatrolReward.LeadsTo(PatrolRewardClick);
-        BtnEventReward.LeadsTo(EventRewardClick);
+        BtnQuest.Button.SetAction(QuestClick);
+        BtnCombination.Button.SetAction(CombinationClick);
+        BtnRanking.Button.SetAction(RankingClick);
+        BtnWorldBoss.Button.SetAction(WorldBossClick);
+        BtnQel.Button.SetAction(QelClick);
+        BtnCollection.Button.SetAction(CollectionClick);
+        BtnStaking.Button.SetAction(StakingClick);
+        BtnPatrolReward.Button.SetAction(PatrolRewardClick);
+        BtnEventReward.Button.SetAction(EventRewardClick);
         BraskSeasonButton.SetAction(BraskSeasonClick);
-        BtnSeasonPass.LeadsTo(SeasonPassClick);
-        BtnQmk.LeadsTo(QmkClick);
+        BtnSeasonPass.Button.SetAction(SeasonPassClick);
+        BtnQmk.Button.SetAction(QmkClick);
         GuidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         PlayerButton.SetAction(HeroFigure.Touch);
         FaceButton.SetAction(() => Find<HeaderMenuStatic>().TutorialActionClickBottomMenuCharacterButton());

@@ -232,7 +232,6 @@ public sealed partial class LobbyMenu : Widget
             Observable.Interval(TimeSpan.FromMinutes(1)), RxProps.EventScheduleRowForDungeon.AsUnitObservable(),
             RxProps.EventDungeonTicketProgress.AsUnitObservable(),
             Game.Instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
-            LiveAssetManager.Instance.ObservableHasUnreadQmk.AsUnitObservable(),
         ];
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
@@ -303,7 +302,7 @@ public sealed partial class LobbyMenu : Widget
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }
 
-    /// <summary>The sign of the patrol gives way to that of the running events. Partners have one as soon as there are any.</summary>
+    /// <summary>The sign of the patrol gives way to that of the running events.</summary>
     private void ShowEvents()
     {
         var schedule = LiveAssetManager.Instance.BraskSchedule;
@@ -312,11 +311,10 @@ public sealed partial class LobbyMenu : Widget
         BraskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         BtnEventReward.SceneObject.SetActive(hasEvent);
         BtnPatrolReward.SceneObject.SetActive(!hasEvent);
-        BtnQmk.SceneObject.SetActive(LiveAssetManager.Instance.QmkData.Count > 0);
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
         EventDungeonContainer.SetActive(hasDungeon);
-        EventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
-        EventDungeonExclamationMark.Show(hasDungeon && GuidedQuestGoals.CallsToEvent());
+        EventDungeonTicketsText.Text = $"{RxProps.EventDungeonTicketProgress.Value.CurrentTickets}";
+        EventDungeonExclamationMark.Show(hasDungeon);
         var now = Game.Instance.Agent.BlockIndex;
         var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
         var isHere = !GameConfig.IsKoreanBuild && boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;

@@ -53,19 +53,6 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         _ => throw new ArgumentOutOfRangeException(nameof(Type), Type, null),
     };
 
-    /// <summary>While the place is locked, a press tells which stage opens it.</summary>
-    public void LeadsTo(System.Action go) => Button.SetAction(() =>
-    {
-        if (IsUnlocked)
-        {
-            go();
-        }
-        else
-        {
-            StageLocks.Tell(RequireStage);
-        }
-    });
-
     /// <summary>Goes by the last stage that the hero has won in his latest world.</summary>
     public void RefreshUnlockState()
     {

@@ -39,10 +39,10 @@ public sealed class PatrolRewardMenu : MainMenu
         var isBack = PatrolReward.CanClaim;
         foreach (var part in DimmedObjects)
         {
-            part.SetActive(!isBack);
+            part.SetActive(IsUnlocked && !isBack);
         }
 
-        PatrollingObject.SetActive(!isBack && !isClaiming);
+        PatrollingObject.SetActive(IsUnlocked && !isBack && !isClaiming);
         ClaimingObject.SetActive(isClaiming);
         Effect03.Enabled = IsUnlocked && isBack;
         Notification.Show(IsUnlocked && isBack);

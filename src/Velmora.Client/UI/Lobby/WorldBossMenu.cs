@@ -48,7 +48,7 @@ public sealed class WorldBossMenu : MainMenu
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
         TicketText.Text =
             $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
-        TicketContainer.SetActive(IsUnlocked && isAwake);
+        TicketContainer.SetActive(isAwake && raider is not null);
         Notification.Show(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         SeasonRewardIcon.SceneObject.SetActive(
             raider is { HasClaimedReward: false }

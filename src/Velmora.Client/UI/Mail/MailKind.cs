@@ -91,10 +91,10 @@ internal sealed record MailKind(
             Analyzer.Track($"Vantor/MailBox/{name}/ReceiveButton/Click");
             Unpack(content, read);
         }),
-        Now(content)) with { Tab = MailPopup.MailTabState.System, Picture = content.FirstOrDefault() };
+        Now(content)) with { Picture = content.FirstOrDefault() };
 
     private static MailKind Patrol(MailReward[] content) => new(
-        MailPopup.MailTabState.System, Shown(read => Unpack(content, read)), Picture: content.FirstOrDefault(), Told: content);
+        MailPopup.MailTabState.Market, Shown(read => Unpack(content, read)), Picture: content.FirstOrDefault(), Told: content);
 
     private static void Unpack(MailReward[] content, System.Action read)
     {

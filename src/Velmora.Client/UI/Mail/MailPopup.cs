@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
-using Velmora.Model.Market;
 using Velmora.State;
 
 /// <summary>The player's letters, the new ones first.</summary>
@@ -78,24 +77,6 @@ public sealed partial class MailPopup : PopupWidget
         ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
     }
 
-    /// <summary>Nobody needs a letter about a piece that he has put on already.</summary>
-    public void TakeAsRead(INonFungibleItem worn)
-    {
-        foreach (var letter in (MailBox ?? []).Where(mail => mail.New && PieceOf(mail) == worn.NonFungibleId).ToArray())
-        {
-            TakeAsRead(letter);
-        }
-
-        static Guid? PieceOf(Mail mail) => mail switch
-        {
-            AttachmentMail { Attachment: var brought } => brought?.ItemUsable?.ItemId,
-            CustomCraftMail { Equipment: var made } => made.ItemId,
-            ProductBuyerMail { Product: ItemProduct bought } => bought.TradableItem.TradableId,
-            ProductCancelMail { Product: ItemProduct back } => back.TradableItem.TradableId,
-            _ => null,
-        };
-    }
-
     /// <summary>Opens all new letters at once. When one cannot be opened, or the player turns away meanwhile, all stay closed.</summary>
     public async Task ReceiveAll()
     {
@@ -123,11 +104,6 @@ public sealed partial class MailPopup : PopupWidget
             }
 
             Array.ForEach(letters, MarkRead);
-            foreach (var piece in letters.OfType<ItemEnhanceMail>().Select(mail => mail.Attachment.ItemUsable).OfType<Equipment>())
-            {
-                Rewearing.PutOn(piece, takesPlaces: false); // whoever wore it does not stay without it
-            }
-
             ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
             Tabs.Choose(MailTabState.All);
             if (rewards.Count > 0)

@@ -77,7 +77,9 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        CloseWidget = () => { }; // what was bought is taken with a press
         SubmitWidget = () => Close();
+        Cross.SetAction(() => Close());
         SubmitButton.SetAction(() => Close());
         TouchHandler.OnClick = () => Close();
     }

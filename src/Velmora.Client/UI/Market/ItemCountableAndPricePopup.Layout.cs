@@ -31,7 +31,7 @@ public sealed partial class ItemCountableAndPricePopup
             AddMaximumCountButton = count.TextButton(At.Right(0, 138, Line), "UI_MAXIMUM", Dye.Heather),
             NotificationButton = count.RoundButton(At.Right(0, 40, 40), "icon/help"),
             PriceInputField = price.PriceField(At.Fill(0, 0, 104, 0)),
-            ResetPriceButton = price.TextButton(At.Right(0, 96, Line), "UI_CLEAR", Dye.Heather),
+            ResetPriceButton = price.Button(At.Right(0, 96, Line), Dye.Heather, "= 1"),
             AddPriceButton = [.. Enumerable.Range(0, 5).Select(i => Step(steps, i))],
             UnitPrice = each,
             UnitPriceInvalidText = board.Text(

@@ -105,7 +105,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         AddCountButton.SetAction(() => SetCount(Data!.Count + 1));
         RemoveCountButton.SetAction(() => SetCount(Math.Max(1, Data!.Count - 1)));
         AddMaximumCountButton.SetAction(() => SetCount(int.MaxValue));
-        ResetPriceButton.SetAction(() => PriceInputField.Text = string.Empty);
+        ResetPriceButton.SetAction(() => SetPrice(1));
         NotificationButton.SetAction(() => Tell("NOTIFICATION_QUANTITY_CANNOT_CHANGED"));
         var step = 1;
         foreach (var button in AddPriceButton)

@@ -41,12 +41,12 @@ public sealed partial class ShopSell : ErrandPage
 
     public required Button CloseButton { get; init; }
 
-    private static IEnumerable<ProductResponseModel> AllOffers =>
-        [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
-
     /// <summary>The offers that can be changed now: one with an action under way would let all others fail.</summary>
     private static IReadOnlyList<ProductResponseModel> Offers =>
-        [.. AllOffers.Where(offer => !LoadingHelper.Offers.Contains(offer.ProductId))];
+    [
+        .. ReactiveShopState.SellItemProducts.Value.Concat<ProductResponseModel>(ReactiveShopState.SellFungibleAssetProducts.Value)
+            .Where(offer => !LoadingHelper.Offers.Contains(offer.ProductId)),
+    ];
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -86,11 +86,7 @@ public sealed partial class ShopSell : ErrandPage
     {
         base.OnActivated();
         OwnWhileActive(View.OffersChanged.Subscribe(_ =>
-        {
-            ReregistrationButton.Dye = CancelRegistrationButton.Dye = Offers.Count > 0 ? Dye.Heather : Dye.Asleep;
-            // Only offers of the older shop end. Any other would just lose its place among the oldest, which sell first.
-            ReregistrationButton.SceneObject.SetActive(AllOffers.Any(offer => offer.Legacy));
-        }));
+            ReregistrationButton.Dye = CancelRegistrationButton.Dye = Offers.Count > 0 ? Dye.Heather : Dye.Asleep));
     }
 
     protected override void OnDeactivated()

@@ -58,11 +58,11 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     private static IReadOnlyList<EventReward> Events => Data is { HasEvent: true, EventRewards: { } events } ? events : [];
 
-    /// <summary>Opens at what can be taken, the gift of the day before the patrol; else at an event that is new.</summary>
+    /// <summary>Opens at the gift of the day until it is taken, then at the first other event.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var first = Events.Take(TabToggles.Count).MinBy(Rank);
-        ShowFirst(reward => reward == first);
+        var hasGift = ClaimableGift is not null;
+        ShowFirst(reward => reward.ContentPresetType is ContentPresetType.ClaimGift == hasGift);
     }
 
     public void ShowAsBraskChain() => ShowFirst(reward => reward.ContentPresetType is ContentPresetType.BraskChain);
@@ -128,14 +128,6 @@ public sealed partial class EventRewardPopup : PopupWidget
     private static bool IsNew(EventReward reward) =>
         reward.ContentPresetType is not (ContentPresetType.ClaimGift or ContentPresetType.PatrolReward)
         && Period.BeginsAfter(ReadingDay.Of(LastReadingDayKey), reward.BeginDateTime);
-
-    /// <summary>The event with the lowest rank is shown first.</summary>
-    private static int Rank(EventReward reward) => reward.ContentPresetType switch
-    {
-        ContentPresetType.ClaimGift => Offers(reward) ? 0 : 4,
-        ContentPresetType.PatrolReward => Offers(reward) ? 1 : 3,
-        _ => IsNew(reward) ? 2 : 3,
-    };
 
     private static bool Offers(EventReward reward) => reward.ContentPresetType switch
     {

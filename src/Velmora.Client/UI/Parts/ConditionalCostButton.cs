@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.State.Subjects;
 
 /// <summary>A button with a price. While the player has too little, a press shows him where to get more.</summary>
 public sealed class ConditionalCostButton(CostButton button) : ConditionalButton(button.Button)
@@ -13,7 +12,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
     public bool ShowCostAlert { get; set; } = true;
 
     /// <summary>What a press does while the player can pay; otherwise he is shown what is missing.</summary>
-    public void OnPaid(System.Action action) => OnSubmitSubject.Subscribe(_ => action());
+    public void OnPaid(System.Action action) => OnSubmitSubject.Subscribe(_ => action()).AddTo(this);
 
     public void SetCost(CostType type, long cost) => SetCost((type, cost));
 
@@ -42,22 +41,9 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
     {
         if (ShowCostAlert && CheckCost() is var type and not CostType.None)
         {
-            Widget.Find<PaymentPopup>().ShowLack(type, GetCost(type), PressWhenRefilled);
+            Widget.Find<PaymentPopup>().ShowLack(type, GetCost(type));
         }
 
         base.OnClickButton();
-    }
-
-    /// <summary>
-    /// Whoever drinks a potion for the price wants what the button is for. Nothing is pressed when the potion has failed, the price is
-    /// another one by then, or the player has turned to another window.
-    /// </summary>
-    private void PressWhenRefilled()
-    {
-        var price = _costs;
-        var page = SceneObject.GetInParents<Widget>();
-        OwnWhileActive(GameConfigStateSubject.ActionPointState.Removed.Where(_ => !ActionPoint.NowCharging).Take(1)
-            .Where(_ => CheckCost() is CostType.None && _costs.SequenceEqual(price) && BackStack.Top == page)
-            .Subscribe(_ => Button.Press()));
     }
 }

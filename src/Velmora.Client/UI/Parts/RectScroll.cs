@@ -54,6 +54,10 @@ public class RectScroll<TItem, TContext> : ScrollList<TItem, TContext>
         }
     }
 
+    /// <inheritdoc cref="JumpTo(TItem, float?)"/>
+    public void ScrollTo(int index, float seconds, Ease ease = Ease.OutCubic, System.Action? done = null) =>
+        ScrollTo(index, seconds, ease, AlignmentOf(index), done);
+
     private float AlignmentOf(int index) => ScrollLists.Alignment(index, CurrentPosition, Visible);
 
     private int? IndexOf(TItem item) => ItemsSource.Index()

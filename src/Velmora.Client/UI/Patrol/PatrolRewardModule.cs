@@ -74,9 +74,7 @@ public sealed class PatrolRewardModule : Component
     {
         if (PatrolReward.Policy.Value is { } policy)
         {
-            PatrolTimeText.Text = blocks < policy.Interval
-                ? L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockRangeToTimeSpanString())
-                : L10nManager.Localize("UI_PATROL_BACK");
+            PatrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockRangeToTimeSpanString());
             Way = Math.Clamp((float)blocks / policy.Interval, 0, 1);
         }
     }

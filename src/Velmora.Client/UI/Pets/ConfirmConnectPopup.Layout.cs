@@ -8,7 +8,7 @@ public sealed partial class ConfirmConnectPopup
     private static SceneObject Create() => Kit.Popup("UI_ConfirmConnectPopup", 450, 306, box =>
     {
         box.Banner("UI_QEL_CONNECT_TITLE", width: 260);
-        var home = Page(box, "icon/globe", "UI_QEL_CONNECT_CONTENT", "UI_QEL_CONNECT");
+        var home = Page(box, "icon/tree", "UI_QEL_CONNECT_CONTENT", "UI_QEL_CONNECT");
         var market = Page(box, "icon/coin", "UI_QEL_SHOP_CONTENT", "UI_CHAT_OPEN");
         market.Root.SetActive(false);
         return new ConfirmConnectPopup { QelHomepage = home, OpenSea = market };

@@ -11,10 +11,10 @@ public sealed partial class PetSelectionPopup : PopupWidget
 
     public required PetInventory PetInventory { get; init; }
 
-    /// <summary>Asks for a companion; when none is free, the craft goes on at once.</summary>
+    /// <summary>Asks for a companion; a hero who has none crafts at once.</summary>
     public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false)
     {
-        if (States.Instance.PetStates.GetPetStatesAll().TrueForAll(pet => pet is null || PetInventory.IsBusy(pet)))
+        if (States.Instance.PetStates.GetPetStatesAll().TrueForAll(pet => pet is null))
         {
             onSelected(null);
             return;

@@ -38,7 +38,7 @@ public sealed class PetSlotView : Component
         var isOwned = States.Instance.PetStates.TryGetPetState(pet.Id, out var state);
         var calls = PetFrontHelper.HasNotification(pet.Id);
         var isBusy = LoadingHelper.PetEnhancement.Value == pet.Id;
-        LevelText.Text = isOwned ? Numbers.Level(state!.Level) : string.Empty;
+        LevelText.Text = isOwned ? Numbers.Level(state!.Level) : "-";
         LevelText.Colour = isOwned && PetPieces.IsGrown(pet.Id, state!.Level) ? Palette.GetColor(ColorType.TextGrade06) : Colour.White;
         LevelUpNotification.SetActive(calls && isOwned);
         SummonableNotification.SetActive(calls && !isOwned && !isBusy);

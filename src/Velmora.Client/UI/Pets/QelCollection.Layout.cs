@@ -28,7 +28,7 @@ public sealed partial class QelCollection
         return new QelCollection
         {
             BackButton = back,
-            QelButton = page.RoundButton(At.BottomLeft(18 + List + 14, 22, 58, 58), "icon/globe").Named("UI_QEL_SHOP"),
+            QelButton = page.RoundButton(At.BottomLeft(18 + List + 14, 22, 58, 58), "icon/tree").Named("UI_QEL_SHOP"),
             SettingButton = page.RoundButton(At.BottomLeft(18 + List + 14 + 66, 22, 58, 58), "icon/gear").Named("UI_QEL_TITLE"),
             Scroll = content.With(new PetSlotScroll { CellTemplate = () => content.PetSlot(At.Size()) }),
             PetSkeletonGraphic = pet,

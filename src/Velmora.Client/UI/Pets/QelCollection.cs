@@ -79,7 +79,7 @@ public sealed partial class QelCollection : ErrandPage
         var options = Tables.PetOptionSheet[petId].LevelOptionMap;
         var isOwned = States.Instance.PetStates.TryGetPetState(petId, out var pet);
         var isGrown = isOwned && PetPieces.IsGrown(petId, pet!.Level);
-        LevelText.Text = isOwned ? Numbers.Level(pet!.Level) : string.Empty;
+        LevelText.Text = isOwned ? Numbers.Level(pet!.Level) : "-";
         DescriptionText.Text = isOwned && !isGrown
             ? PetFrontHelper.GetComparisonDescriptionText(options[pet!.Level], options[pet.Level + 1])
             : PetFrontHelper.GetDefaultDescriptionText(options[isOwned ? pet!.Level : 1]);

@@ -10,7 +10,7 @@ public sealed partial class QelSettingPopup
         box.Banner("UI_QEL_TITLE", width: 180);
         return new QelSettingPopup
         {
-            QelButton = box.Button(At.Top(54, 270, 62), icon: "icon/globe").Says("UI_QEL_CONNECT"),
+            QelButton = box.Button(At.Top(54, 270, 62), icon: "icon/tree").Says("UI_QEL_CONNECT"),
             OpenSeaButton = box.Button(At.Top(130, 270, 62), Dye.Heather, icon: "icon/coin").Says("UI_MARKET"),
         };
     });

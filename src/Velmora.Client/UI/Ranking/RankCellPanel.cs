@@ -36,14 +36,12 @@ public sealed class RankCellPanel : Component
         }
     }
 
-    /// <param name="model">Who it is.</param>
-    /// <param name="isNamesake">Whether somebody else in the list has the same name; the address then tells them apart.</param>
-    public void SetData(RankingModel model, bool isNamesake)
+    public void SetData(RankingModel model)
     {
         RankImage.Place = model.Rank > 0 ? model.Rank : null;
         CharacterView.Show(model.PortraitId, model.AvatarLevel);
         CharacterView.Button.SetAction(() => FriendInfoPopup.Open(CharacterView, model.AvatarAddress, BattleType.Adventure));
-        NicknameText.Text = isNamesake && model.AvatarAddress.Length > 0
+        NicknameText.Text = model.AvatarAddress.Length > 0
             ? $"{model.Name} {AvatarState.TagOf(new(model.AvatarAddress))}"
             : model.Name;
         ShowPiece(model.Piece is var (id, level) ? NameOf(id, level) : string.Empty);

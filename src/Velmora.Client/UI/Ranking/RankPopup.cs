@@ -117,10 +117,9 @@ public sealed partial class RankPopup : PopupWidget
                 power == MyInfoCell.FirstElementText.Text ? string.Empty : L10nManager.Localize("UI_RANK_POWER_SOON", power));
         }
 
-        var namesakes = best.CountBy(model => model.Name).Where(name => name.Value > 1).Select(name => name.Key).ToHashSet();
         _cells.Fill(NewCell, best, (view, model) =>
         {
-            view.SetData(model, namesakes.Contains(model.Name));
+            view.SetData(model);
             view.IsOwn = string.Equals(model.AvatarAddress, $"{hero.Address}", StringComparison.OrdinalIgnoreCase);
         });
         RankScroll.Content.AnchoredPosition = default;
@@ -151,7 +150,7 @@ public sealed partial class RankPopup : PopupWidget
 
         void ShowOwn(RankingModel model)
         {
-            MyInfoCell.SetData(model, isNamesake: false);
+            MyInfoCell.SetData(model);
             MyInfoCell.CharacterView.Show(CharacterAppearance.LookOf(hero), hero.Level);
         }
     }

@@ -18,7 +18,6 @@ public sealed partial class RuneTooltip
         var scroll = panel.Scroll(At.Fill(28, 128, 28, 112), out var content, 4, panel.ScrollBar(At.DownRight(10, 10, 130, 96)));
         panel.With(new BoardFit { Content = content.Rect, Around = 240, Most = 500 });
         GrowthLine[] stats = [.. Enumerable.Range(0, MostStats).Select(_ => content.Growth(At.Size(292, 30)))];
-        var bonus = content.Growth(At.Size(292, 30));
         var skill = content.Parchment(At.Size(292, 154));
         return new RuneTooltip
         {
@@ -33,7 +32,6 @@ public sealed partial class RuneTooltip
             LevelLimitText = panel.Label(At.BottomLeft(30, 78, 130, 20), Look.Quiet),
             CpText = panel.Label(At.BottomRight(30, 76, 150, 24), Look.Amount.To(Align.MiddleRight)),
             StatViewList = stats,
-            Bonus = bonus,
             Skill = skill.RuneSkill(words: 43),
             SkillDescription = skill.Label(At.Across(33, 42, 16, 16), Look.Paper.At(15).To(Align.TopLeft)),
             EnhancementButton = panel.TextButton(At.BottomLeft(26, 22, 144, 50), "UI_LEVEL_UP", Dye.Heather),

@@ -6,7 +6,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
-using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
 using Velmora.ViewData;
@@ -42,9 +41,6 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
     public required ItemCell RuneImage { get; init; }
 
     public required IReadOnlyList<GrowthLine> StatViewList { get; init; }
-
-    /// <summary>By how much the levels of all runes raise the stats above; unknown of another player's rune.</summary>
-    public required GrowthLine Bonus { get; init; }
 
     public required RuneSkillLine Skill { get; init; }
 
@@ -98,7 +94,6 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         ConfirmButton.SceneObject.SetActive(isOwn);
         EnhancementButton.SceneObject.SetActive(isOwn);
         Fill(rune);
-        ShowBonus(isOwn ? RuneFrontHelper.CalculateRuneLevelBonus(States.Instance.AllRuneState ?? new()) : 0);
         Scrollbar.Position = default;
         ShowBeside(onClose);
     }
@@ -139,13 +134,5 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
             SkillDescription.Text = L10nManager.Localize(
                 $"SKILL_DESCRIPTION_{option.SkillId}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
         }
-    }
-
-    private void ShowBonus(int levels)
-    {
-        Bonus.SceneObject.SetActive(levels > 0 && StatViewList[0].SceneObject.ActiveSelf);
-        Bonus.Show(
-            L10nManager.Localize("UI_RUNE_LEVEL_BONUS"),
-            RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(levels)));
     }
 }

@@ -84,9 +84,8 @@ public sealed partial class SeasonPass : ErrandPage
 
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
-    /// <summary>Opens the track on which something waits.</summary>
-    public override void Show(bool ignoreShowAnimation = false) =>
-        ShowAsync(null, ignoreShowAnimation).Forget("The season passes");
+    /// <summary>Opens the pass of courage.</summary>
+    public override void Show(bool ignoreShowAnimation = false) => Show(PassType.CouragePass, ignoreShowAnimation);
 
     /// <summary>Opens after the service was asked how far the hero has come.</summary>
     public void Show(PassType seasonPassType, bool ignoreShowAnimation = false) =>
@@ -106,7 +105,7 @@ public sealed partial class SeasonPass : ErrandPage
         Dress(look);
         SetActive(ObjectsToDisableWhenNoSeason, season is not null);
         SetActive(ObjectsToEnableWhenNoSeason, season is null);
-        SetActive(RemainingTimeObject, look.HasEnd);
+        SetActive(RemainingTimeObject, look.HasEnd && season is not null);
         SetActive(TrackNames, status is not { IsPremium: true, IsPremiumPlus: true });
         CourageIcon.SceneObject.SetActive(season is not null && type is PassType.CouragePass);
 
@@ -184,7 +183,7 @@ public sealed partial class SeasonPass : ErrandPage
         }
     }
 
-    private async Task ShowAsync(PassType? type, bool ignoreShowAnimation)
+    private async Task ShowAsync(PassType type, bool ignoreShowAnimation)
     {
         var cover = Find<LoadingScreen>();
         cover.Show(LoadingScreen.LoadingType.JustModule);
@@ -200,7 +199,7 @@ public sealed partial class SeasonPass : ErrandPage
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.CurrencyOnly);
         RefreshRedDotObj();
-        CategoryToggles.Choose(type ?? Enum.GetValues<PassType>().FirstOrDefault(Passes.HasClaimPassType.Contains, PassType.CouragePass));
+        CategoryToggles.Choose(type);
         StartRoutine(AnnounceNewSeason());
     }
 

@@ -469,7 +469,7 @@ public sealed partial class StakingPopup : PopupWidget
         var share = ShareOf(await Game.Instance.Agent.GetDelegationInfoByStateRootHashAsync(root, account));
         if (question == _questions)
         {
-            SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
+            SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", (share / 100).ToString("0.####%", Numbers.Culture));
         }
     }
 

@@ -17,6 +17,6 @@ public sealed class RandomOutfitCell : ListCell<(int IconId, int Grade, decimal 
     {
         IconImage.Show(SpriteHelper.GetItemIcon(outfit.IconId), outfit.Grade);
         OutfitNameText.Text = L10nManager.LocalizeCustomItemName(outfit.IconId);
-        RatioText.Text = Numbers.Share(outfit.Ratio);
+        RatioText.Text = outfit.Ratio.ToString("0.0000%", Numbers.Culture);
     }
 }

@@ -74,11 +74,9 @@ public sealed partial class Summon : ErrandPage
         SummonResult SummonResult, ToggleControl TabToggle, IReadOnlyList<SceneObject> EnableObj,
         Colour BottomImageColor, string DescL10nKey);
 
-    /// <summary>Opens where the player can pay for a draw.</summary>
-    public override void Show(bool ignoreShowAnimation = false) =>
-        Show(SummonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? SummonObjects[0], ignoreShowAnimation);
+    public override void Show(bool ignoreShowAnimation = false) => Show(SummonObjects[0], ignoreShowAnimation);
 
-    /// <summary>Opens at a kind; without one, where the player can pay for a draw.</summary>
+    /// <summary>Opens at a kind; without one, at the first.</summary>
     public void ShowKind(SummonType? kind)
     {
         if (kind is { } known)
@@ -91,11 +89,18 @@ public sealed partial class Summon : ErrandPage
         }
     }
 
-    /// <summary>Opens at a kind, under the list of all that may come.</summary>
+    /// <summary>
+    /// Opens at a kind, under the list of all that may come, with a single draw where the player cannot pay for as many as last time.
+    /// </summary>
     public void Show(SummonType summonType, bool ignoreShowAnimation = false)
     {
         var tab = SummonObjects.ElementAtOrDefault((int)summonType)
             ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null);
+        if (!CanPay(tab, _summonCount))
+        {
+            CountToggles[0].IsOn = true;
+        }
+
         Show(tab, ignoreShowAnimation);
         Find<SummonProbabilityPopup>().Show(tab.SummonResult);
     }
@@ -203,14 +208,8 @@ public sealed partial class Summon : ErrandPage
     private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.SummonResult)
         .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));
 
-    /// <summary>Opens at a kind, with a single draw where the player cannot pay for as many as last time.</summary>
     private void Show(SummonObject tab, bool ignoreShowAnimation)
     {
-        if (!CanPay(tab, _summonCount))
-        {
-            CountToggles[0].IsOn = true;
-        }
-
         base.Show(ignoreShowAnimation);
         Select(tab);
         SetBySummonResult(); // the balances may have changed

@@ -21,8 +21,6 @@ public sealed class SummonDetail
             IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> offers =
                 recipe.SubRecipeIds is [var way, ..] ? Tables.EquipmentItemSubRecipeSheetV2[way].Options : [];
             Options = [.. offers.Select(offer => Tables.EquipmentItemOptionSheet[offer.Id])];
-            SkillChance = offers
-                .FirstOrDefault(offer => Tables.SkillSheet.ContainsKey(Tables.EquipmentItemOptionSheet[offer.Id].SkillId)).Ratio / 10_000m;
         }
         else if (Tables.RuneSheet.TryGetValue(id, out var rune))
         {
@@ -44,9 +42,6 @@ public sealed class SummonDetail
 
     public IReadOnlyList<EquipmentItemOptionSheet.Row> Options { get; } = [];
 
-    /// <summary>How likely a piece of equipment has its skill, from 0 to 1.</summary>
-    public decimal SkillChance { get; }
-
     /// <summary>The rune's options at its first level.</summary>
     public RuneOptionSheet.Row.RuneOptionInfo? RuneOption { get; }
 
@@ -63,12 +58,13 @@ public sealed class SummonDetail
 
     public int Grade => EquipmentRow?.Grade ?? CostumeRow?.Grade ?? Tickers.GetTickerGrade(RuneTicker!);
 
-    /// <summary>The level that a hero needs to use the thing; 0 when it asks for none.</summary>
-    public int Level => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item ? ItemRequirements.LevelOf(item.Id, item.ItemSubType) : 0;
-
     public string Name => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item
         ? L10nManager.LocalizeItemName(item.Id)
         : LocalizationExtensions.GetLocalizedFavName(RuneTicker!);
+
+    /// <summary>Grade and kind on one line.</summary>
+    public string Information => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow)?.GetLocalizedInformation()
+        ?? LocalizationExtensions.GetLocalizedInformation(RuneTicker!);
 
     public Sprite Icon => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item
         ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade)
@@ -105,10 +101,7 @@ public sealed class SummonDetail
         }
     }
 
-    /// <summary>The skill's name, and how likely a piece of equipment has it: "Tide Blow (15%)".</summary>
-    public string SkillName => Skill is not { } skill ? string.Empty
-        : EquipmentRow is null ? skill.Row.GetLocalizedName()
-        : string.Create(Numbers.Culture, $"{skill.Row.GetLocalizedName()} ({SkillChance:0%})");
+    public string SkillName => Skill?.Row.GetLocalizedName() ?? string.Empty;
 
     /// <summary>The range of the thing's power.</summary>
     public string Power

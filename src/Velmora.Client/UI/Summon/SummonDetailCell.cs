@@ -2,9 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.State;
 using Velmora.UI.Model;
-using Velmora.ViewData;
 
 /// <summary>One thing that a summon may give: what it can do, and how often it comes for each kind of dust.</summary>
 public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll.ContextModel>
@@ -14,6 +12,9 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
     public required ItemCell IconImage { get; init; }
 
     public required Label NameText { get; init; }
+
+    /// <summary>Grade and kind.</summary>
+    public required Label InfoText { get; init; }
 
     public required Label PercentText { get; init; }
 
@@ -25,9 +26,8 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
 
     public required Label SkillText { get; init; }
 
-    /// <summary>0.0125 is "1.25%"; what never comes is a dash. Only the rarest things have more than two decimals.</summary>
-    public static string GetRatioString(float ratio) =>
-        ratio == 0 ? "-" : ((decimal)ratio).ToString(ratio < 0.001f ? "0.####%" : "0.##%", Numbers.Culture);
+    /// <summary>0.0125 is "1.25%"; what never comes is a dash.</summary>
+    public static string GetRatioString(float ratio) => ratio == 0 ? "-" : ((decimal)ratio).ToString("0.####%", Numbers.Culture);
 
     public override void UpdateContent(SummonDetail detail) => Show(detail, Context.ContainedCost, () => Context.OnClick.OnNext(detail));
 
@@ -39,12 +39,7 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
         Button.SetAction(onClick);
         IconImage.Show(detail.Icon, detail.Grade);
         NameText.Tell(detail.Name, detail.Grade);
-        if (States.Instance.CurrentAvatarState?.Level < detail.Level)
-        {
-            var need = L10nManager.Localize("UI_REQUIRED_LEVEL", detail.Level).In(Palette.GetColor(ColorType.TextDenial));
-            NameText.Text += $"  <size=75%>{need}</size>";
-        }
-
+        InfoText.Text = detail.Information;
         foreach (var (dust, text) in DustTexts)
         {
             text.SceneObject.SetActive(dusts.Contains(dust));

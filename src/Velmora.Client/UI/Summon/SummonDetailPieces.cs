@@ -7,7 +7,7 @@ internal static class SummonDetailPieces
     /// <summary>The width of a column of chances.</summary>
     public const float Column = 80;
 
-    public const float Height = 76;
+    public const float Height = 88;
 
     /// <summary>In the order of the columns.</summary>
     public static readonly IReadOnlyList<CostType> Dusts =
@@ -27,7 +27,7 @@ internal static class SummonDetailPieces
     {
         var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         var chances = root.Row(At.Right(14, 4 * Column, 60), 0, Align.MiddleRight);
-        var words = root.Row(At.Fill(84, 42, 14, 8), 10, Align.MiddleLeft);
+        var words = root.Row(At.Fill(84, 55, 14, 7), 10, Align.MiddleLeft);
         var stats = Enumerable.Range(0, MostStats).Select(_ => words.Label(At.Size(46, 24), Look.Quiet.At(14))).ToArray();
         var skill = words.Add("Skill", At.Size(210, 24));
         skill.Image(At.Left(0, 20, 20), "icon/spark");
@@ -35,7 +35,8 @@ internal static class SummonDetailPieces
         {
             Button = root.With(new Button { Target = strip }),
             IconImage = root.PassiveCell(At.Left(11, 58, 58)),
-            NameText = root.Label(At.Fill(84, 10, 174, 40), Look.Heading),
+            NameText = root.Label(At.Across(9, 26, 84, 174), Look.Heading),
+            InfoText = root.Label(At.Across(35, 20, 84, 174), Look.Quiet.At(14)),
             PercentText = Chance(),
             DustTexts = Dusts.ToDictionary(dust => dust, _ => Chance()),
             StatTexts = stats,

@@ -68,11 +68,8 @@ public sealed partial class SummonResultPopup : PopupWidget
         where T : ItemBase => Show(
             summonRow,
             summonCount,
-            results.GroupBy(item => (item.Id, (item as Equipment)?.HasSkill())).Select(same => new Thing(same.First().Grade, view =>
-            {
-                view.SetData(same.First(), hideWithAlpha: true, showDetail: summonCount == 1);
-                view.CountText.Text = same.Count() > 1 ? $"× {same.Count()}" : string.Empty;
-            })),
+            results.Select(item => new Thing(
+                item.Grade, view => view.SetData(item, hideWithAlpha: true, showDetail: summonCount == 1))),
             completeCallback,
             ignoreShowAnimation);
 
@@ -81,9 +78,9 @@ public sealed partial class SummonResultPopup : PopupWidget
         bool ignoreShowAnimation = false) => Show(
             summonRow,
             summonCount,
-            results.GroupBy(stones => stones.Currency).Select(same => new Thing(
-                Tickers.GetTickerGrade(same.Key.Ticker),
-                view => view.SetData(same.Aggregate((sum, stones) => sum + stones), hideWithAlpha: true, showDetail: summonCount == 1))),
+            results.Select(stones => new Thing(
+                Tickers.GetTickerGrade(stones.Currency.Ticker),
+                view => view.SetData(stones, hideWithAlpha: true, showDetail: summonCount == 1))),
             completeCallback,
             ignoreShowAnimation);
 
@@ -92,6 +89,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     {
         Presentation?.Stop();
         Film.End();
+        Tween.KillAll(Scroll);
         base.Close(ignoreCloseAnimation);
         Finish();
     }
@@ -103,7 +101,7 @@ public sealed partial class SummonResultPopup : PopupWidget
         CloseButton.SetAction(() => Close());
     }
 
-    /// <summary>Equal things lie in one cell, and the best thing has the first and largest.</summary>
+    /// <summary>The best thing has the first and largest cell.</summary>
     private void Show(SummonSheet.Row row, int count, IEnumerable<Thing> drawn, System.Action? done, bool ignoreShowAnimation)
     {
         Presentation?.Stop();
@@ -162,6 +160,12 @@ public sealed partial class SummonResultPopup : PopupWidget
         Motion.Play("Show");
         yield return Wait.Run(Reveal.PressWithin(1));
         AudioController.Instance.PlaySfx(SfxCode.Success);
+        if (_cells.Count > CellsInARow)
+        {
+            Scroll.Position = Scroll.Range; // the best thing lies at the top
+            Tween.To(() => Scroll.Position.Y, y => Scroll.Position = new(0, y), 0, 2).Delay(0.4f).On(Scroll);
+        }
+
         var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
         yield return Wait.Run(Reveal.OneByOne(rows, row =>
         {

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class SummonSkillsPopup
 {
-    private const float Height = 142;
+    private const float Height = SummonDetailPieces.Height + 66;
 
     [Template("UI/Prefabs/UI_SummonSkillsPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SummonSkillsPopup", 720, 540, box =>

@@ -57,10 +57,10 @@ public abstract partial class ItemTooltip
 
     private static (Box Group, IReadOnlyList<SignButton> Signs, Button Help) Places(Box board)
     {
-        var group = board.Add("Places", At.Size(null, 116));
+        var group = board.Add("Places", At.Size(null, 126));
         group.Heading(At.Across(0, 22, 0, 32), "UI_FOUND_AT");
-        var row = group.Row(At.Across(28, 86), 6);
-        return (group, [.. Enumerable.Range(0, 4).Select(_ => row.PlaceSign(At.Size(76, 86)))], group.RoundButton(
+        var row = group.Row(At.Across(28, 96), 6);
+        return (group, [.. Enumerable.Range(0, 4).Select(_ => row.PlaceSign(At.Size(76, 96)))], group.RoundButton(
             At.TopRight(0, -4, 30, 30), "icon/help"));
     }
 

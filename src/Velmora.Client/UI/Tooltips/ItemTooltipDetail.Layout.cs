@@ -89,16 +89,16 @@ internal static class ItemTooltipDetailLayout
 
     private static SkillView Skill(Box paper)
     {
-        var root = paper.Add("SkillView", At.Size(null, 46));
+        var root = paper.Add("SkillView", At.Size(null, 50));
         root.Image(At.Left(-4, 32, 32, -1), "icon/spark");
-        var area = root.Add("Information", At.Fill(34, 3, 34, 1));
+        var area = root.Add("Information", At.Fill(34, 6, 0, 2));
         return root.With(new SkillView
         {
             InformationArea = area.Rect,
-            NameText = area.Label(At.Across(0, 23), Look.PaperTitle.At(16)),
-            PowerText = area.Label(At.Fill(0, 23, 92, 0), Look.PaperQuiet.At(14)),
-            ChanceText = area.Label(At.Fill(110, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
-            SkillDescriptionButton = root.RoundButton(At.Right(-4, 30, 30), "icon/help"),
+            NameText = area.Label(At.Across(0, 23, 0, 30), Look.PaperTitle.At(16)),
+            PowerText = area.Label(At.Fill(0, 23, 112, 0), Look.PaperQuiet.At(14)),
+            ChanceText = area.Label(At.Fill(144, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
+            SkillDescriptionButton = root.RoundButton(At.TopRight(-3, 1, 27, 27), "icon/help"),
         });
     }
 

@@ -25,7 +25,7 @@ public static class SkillTooltips
 
     public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
         tooltip.PointAt(
-            part, skill.GetLocalizedName(), $"{skill.Describe(option)}\n{L10nManager.Localize("UI_COOLDOWN")}: {option.SkillCooldown}");
+            part, skill.GetLocalizedName(), $"{skill.Describe(option)}\n{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}");
 
     public static void PointAt(
         this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power,
@@ -41,6 +41,30 @@ public static class SkillTooltips
 
     public static string Describe(this SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
         L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
+
+    /// <summary>What a skill does, with its numbers as they are given: "10% chance of a strike worth 100."</summary>
+    public static string Describe(this SkillSheet.Row skill, string chance, string effect)
+    {
+        var tables = TableSheets.Instance;
+        var own = $"SKILL_DESCRIPTION_{skill.Id}";
+        if (tables.SkillActionBuffSheet.ContainsKey(skill.Id))
+        {
+            return $"{L10nManager.Localize(own, chance, skill.Cooldown, effect)} {L10nManager.Localize("UI_SKILL_CHANCE")}: {chance}";
+        }
+
+        StatBuffSheet.Row[] buffs = tables.SkillBuffSheet.TryGetValue(skill.Id, out var row)
+            ? [.. row.BuffIds.Select(id => tables.StatBuffSheet[id])]
+            : [];
+        return buffs is [var first, var second] && L10nManager.ContainsKey(own)
+            ? L10nManager.Localize(own, chance, first.Duration, effect, second.Duration, second.Value)
+            : skill.SkillType switch
+            {
+                SkillType.Attack => L10nManager.Localize("SKILL_DESCRIPTION_ATTACK", chance, effect),
+                SkillType.Heal => L10nManager.Localize("SKILL_DESCRIPTION_HEAL", chance, effect),
+                SkillType.Buff => L10nManager.Localize("SKILL_DESCRIPTION_STATBUFF", chance, buffs[0].StatType.GetAcronym(), effect),
+                _ => L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF", chance, buffs[0].StatType.GetAcronym(), effect),
+            };
+    }
 
     /// <summary>The stat that rises and the one that falls, or the state into which the skill puts somebody.</summary>
     public static IEnumerable<(Sprite Sign, string Name)> Changes(this SkillSheet.Row skill)
@@ -94,19 +118,11 @@ public static class SkillTooltips
         SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
-        var chances = Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%";
-        var effects = Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max));
-        if (skill.SkillType is SkillType.Attack or SkillType.Heal)
-        {
-            return L10nManager.Localize(
-                skill.SkillType == SkillType.Heal ? "SKILL_DESCRIPTION_HEAL" : "SKILL_DESCRIPTION_ATTACK", chances, effects);
-        }
-
         var tables = TableSheets.Instance;
-        var buff = tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]];
-        return skill.SkillType == SkillType.Buff
-            ? L10nManager.Localize("SKILL_DESCRIPTION_STATBUFF", chances, buff.StatType.GetAcronym(), effects)
-            : L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF", chances, buff.StatType.GetAcronym(), effects) + Limit(buff);
+        return skill.Describe(
+            Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%",
+            Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)))
+            + (skill.SkillType == SkillType.Debuff ? Limit(tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]]) : string.Empty);
     }
 
     /// <summary>The limit up to which a debuff adds up; empty when it has none.</summary>

@@ -41,12 +41,10 @@ public sealed partial class CombinationMain
         var mill = Place(page, 332, -162, "icon/mill", "UI_MILL");
         var craft = page.MainButton(At.Bottom(14, 250, 84), size: 34);
         craft.Says("UI_WORKSHOP_CRAFT");
-        var works = page.Button(At.Center(164, 36, 168, -184), Dye.Plum, size: 15);
         var speech = page.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINE_EQUIPMENT_");
         speech.Between = page.Add("Wall", At.Center((2 * Upper) - Sign, 2)).Rect;
         return new CombinationMain
         {
-            Works = works,
             SummonButton = summon.Button,
             CombineButton = craft,
             UpgradeButton = temper.Button,

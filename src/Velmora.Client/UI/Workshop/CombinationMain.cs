@@ -27,9 +27,6 @@ public sealed partial class CombinationMain : Widget
 
     public required Button CloseButton { get; init; }
 
-    /// <summary>The button at the anvil: how many slots are taken; opens them.</summary>
-    public required PushButton Works { get; init; }
-
     public required Badge CraftNotificationImage { get; init; }
 
     public required Badge RuneNotificationImage { get; init; }
@@ -98,7 +95,6 @@ public sealed partial class CombinationMain : Widget
         base.OnCreated();
         CloseWidget = GoBack;
         CloseButton.SetAction(GoBack);
-        Works.SetAction(() => Find<CombinationSlotsPopup>().Show());
         LeadTo(SummonButton, () => Find<Summon>().Show());
         LeadTo(CombineButton, () => Find<Craft>().Show());
         LeadTo(UpgradeButton, () => Find<Enhancement>().Show());
@@ -106,21 +102,6 @@ public sealed partial class CombinationMain : Widget
         LeadTo(RuneButton, () => Find<Rune>().Show(ignoreShowAnimation: true));
         LeadTo(CustomCraftButton, () => Find<CustomCraft>().Show());
         LeadTo(SynthesisButton, () => Find<Synthesis>().Show());
-    }
-
-    protected override void OnActivated()
-    {
-        base.OnActivated();
-        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => CountWorks()));
-    }
-
-    private void CountWorks()
-    {
-        var bench = Find<CombinationSlotsPopup>();
-        bench.UpdateSlots();
-        var open = bench.Slots.Where(slot => slot.UIState is not CombinationSlot.SlotUIState.Locked).ToArray();
-        Works.Text =
-            $"{L10nManager.Localize("UI_CRAFTING_SLOTS")} {open.Count(slot => slot.UIState is not CombinationSlot.SlotUIState.Empty)}/{open.Length}";
     }
 
     protected override void OnCompleteOfShowAnimationInternal()

@@ -17,7 +17,7 @@ public sealed partial class CombinationResultScreen
             TitleGreatSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_GREAT_SUCCESS"),
             TitleFoodSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_FOOD_SUCCESS"),
             Result = new(name, thing, page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)), power),
-            PowerPlate = (RectTransform)power.Whole.Transform,
+            PowerPlate = power.Whole,
             ItemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             ItemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
             ItemOptionIconViews = [.. Enumerable.Range(0, Stats + Skills).Select(_ => found.Image(At.Size(26, 26), "icon/star"))],

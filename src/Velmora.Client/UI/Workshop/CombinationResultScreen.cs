@@ -17,8 +17,8 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     public required ResultItem Result { get; init; }
 
-    /// <summary>The plate with the power: right of the main stat, or in the middle for food.</summary>
-    public required RectTransform PowerPlate { get; init; }
+    /// <summary>The plate with the power; food has none.</summary>
+    public required SceneObject PowerPlate { get; init; }
 
     public required IReadOnlyList<CoveredItemOptionView> ItemStatOptionViews { get; init; }
 
@@ -48,7 +48,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         Result.MainStatText.Text = equipment is null
             ? string.Empty
             : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
-        PowerPlate.AnchoredPosition = PowerPlate.AnchoredPosition with { X = equipment is null ? 0 : Theatre.BesideStat };
+        PowerPlate.SetActive(equipment is not null);
 
         var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
         Theatre.Set(ItemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));

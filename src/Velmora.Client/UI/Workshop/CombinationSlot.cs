@@ -79,9 +79,9 @@ public sealed class CombinationSlot : Component
 
     private ItemUsable? Made => State?.Result?.ItemUsable;
 
-    /// <summary>How much of the work is done, from 0 to 1.</summary>
-    public static float ShareDone(CombinationSlotState work) =>
-        1 - Math.Clamp((float)(work.WorkCompleteBlockIndex - Now) / Math.Max(work.RequiredBlockIndex, 1), 0, 1);
+    /// <summary>How much of the work is left; the last block counts until the end.</summary>
+    public static float ShareLeft(CombinationSlotState work) =>
+        (float)Math.Max(work.WorkCompleteBlockIndex - Now, 1) / Math.Max(work.RequiredBlockIndex, 1);
 
     public void SetSlot(int slotIndex, CombinationSlotState? state)
     {
@@ -204,7 +204,7 @@ public sealed class CombinationSlot : Component
         var cost = work.GetOpenCost();
         ItemView.Show(item);
         ItemNameText.Text = item.GetItemNameInCombinationSlot();
-        ProgressBar.Value = ShareDone(work);
+        ProgressBar.Value = ShareLeft(work);
         RequiredTimeText.Text = left.BlockRangeToCountdown(limitUnit: true);
         HourglassCountText.Text = cost.Parted();
         HourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
@@ -230,7 +230,7 @@ public sealed class CombinationSlot : Component
                 Widget.Find<CombinationSlotPopup>().Show(State);
                 break;
             case SlotUIState.Appraise:
-                OneLineSystem.Tell("UI_COMBINATION_NOTIFY_IDENTIFYING");
+                NotificationSystem.Tell("UI_COMBINATION_NOTIFY_IDENTIFYING");
                 break;
             case SlotUIState.Empty when BattleRenderer.Instance.IsOnBattle.Value:
                 NotificationSystem.Refuse("UI_BLOCK_EXIT");

@@ -88,7 +88,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         if (_slotState is { } slot)
         {
             var left = Math.Max(slot.WorkCompleteBlockIndex - Game.Instance.Agent.BlockIndex, 1);
-            ProgressBar.Value = CombinationSlot.ShareDone(slot);
+            ProgressBar.Value = CombinationSlot.ShareLeft(slot);
             TimeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToCountdown(limitUnit: true));
             RapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
             RapidCombinationButton.Conditional().Interactable = !slot.IsAlmostDone();

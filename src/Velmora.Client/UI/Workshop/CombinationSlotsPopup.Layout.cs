@@ -17,8 +17,6 @@ public sealed partial class CombinationSlotsPopup
         var grid = box.Grid(At.Top(38, (Columns * (Width + Gap)) - Gap, (2 * Height) + Gap), Width, Height, Gap);
         var button = box.PriceButton(At.Bottom(24, 292, 64), "icon/hourglass", out var price);
         button.Says("UI_WORKSHOP_FINISH_ALL");
-        var idle = box.Text(At.Bottom(24, 560, 64), Look.Body.At(17), "UI_SLOTS_NOTHING_TO_DO");
-        idle.SceneObject.SetActive(false);
         CombinationSlot[] slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))];
         var close = box.Close();
         var (veil, board) = box.Over(470, 520);
@@ -33,7 +31,6 @@ public sealed partial class CombinationSlotsPopup
             PetCloseButton = board.Close(),
             RapidCombinationButton = button,
             OpenCostText = price,
-            IdleText = idle,
             CloseButton = close,
         };
     });

@@ -31,9 +31,6 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
     public required Label OpenCostText { get; init; }
 
-    /// <summary>Shown while no slot is taken.</summary>
-    public required Label IdleText { get; init; }
-
     public required Button CloseButton { get; init; }
 
     /// <summary>How many slots can take a work, told whenever that changes: by an action, or because a work is done.</summary>
@@ -203,10 +200,6 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         _finishAll?.Interactable = cost > 0;
         _finishAll?.SetCondition(() => CostType.Hourglass.IsEnough(cost));
         OpenCostText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        var isIdle = Slots.Any(slot => slot.State is not null)
-            && Slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
-        IdleText.SceneObject.SetActive(isIdle);
-        RapidCombinationButton.SceneObject.SetActive(!isIdle);
         if (TryFind<HeaderMenuStatic>(out var header))
         {
             header.UpdateWorkNotification();

@@ -231,7 +231,6 @@ public sealed partial class Craft : ErrandPage
         }
         else
         {
-            SharedModel.SelectedRow.Value = null;
             RecipeScroll.ShowAsEventConsumable();
         }
     }

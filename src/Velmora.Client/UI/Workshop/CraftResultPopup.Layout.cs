@@ -39,6 +39,7 @@ public sealed partial class CraftResultPopup
             ValueText = line.Label(At.DownRight(4, 84), Look.PaperValue.To(Align.MiddleRight)),
             RatingText = flag,
             RatingObject = flag.Transform.Parent!.SceneObject,
+            Cover = Cover(line),
         });
     }
 
@@ -54,7 +55,14 @@ public sealed partial class CraftResultPopup
             ValueText = line.Label(At.Across(31, 22, 4, 4), Look.PaperQuiet.At(16)),
             RatingText = flag,
             RatingObject = flag.Transform.Parent!.SceneObject,
+            Cover = Cover(line),
         });
+    }
+
+    private static LabelledPart Cover(Box line)
+    {
+        var cover = line.Add("Cover", At.Fill(-4, 1, -4, 1), new Image { Sprite = Assets.Load<Sprite>("ui/strip"), TakesHits = false });
+        return new(cover.SceneObject, cover.Label(At.Fill(16, 2, 16, 3), Look.Body.At(16).To(Align.MiddleCenter)));
     }
 
     private static Label Rating(Box line, At at) =>

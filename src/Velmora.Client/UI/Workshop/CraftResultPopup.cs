@@ -55,7 +55,12 @@ public sealed partial class CraftResultPopup : PopupWidget
             OptionViews[i].UpdateAsStatWithCount(type, value, count, GetStatRating(type, value, subRecipeId));
         }
 
-        List<SceneObject> lines = [.. OptionViews.Take(stats.Length).Select(view => view.SceneObject)];
+        foreach (var view in OptionViews.Skip(stats.Length).Append(SkillView))
+        {
+            view.SceneObject.SetActive(false);
+        }
+
+        List<CraftResultOptionView> lines = [.. OptionViews.Take(stats.Length)];
         if (info.SkillOptions is [var skill, ..])
         {
             var effect = SkillExtensions.EffectToString(
@@ -63,22 +68,17 @@ public sealed partial class CraftResultPopup : PopupWidget
             SkillView.UpdateAsSkill(
                 skill.skillRow, effect, skill.chance,
                 GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId));
-            lines.Add(SkillView.SceneObject);
+            lines.Add(SkillView);
         }
 
-        foreach (var part in (IEnumerable<SceneObject>)
-            [ItemViewEffect, SkillView.SceneObject, .. OptionViews.Select(view => view.SceneObject)])
-        {
-            part.SetActive(false);
-        }
-
+        ItemViewEffect.SetActive(false);
         var height = (Line * stats.Length) + (lines.Count > stats.Length ? SkillLine : 0);
         Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + height) };
         Show();
         Perform(Uncover(lines));
     }
 
-    /// <summary>How far the value is from the best of this recipe, in percent; null where it says little, for all are much alike.</summary>
+    /// <summary>How far the value is from the best of this recipe, in percent; null where all are alike.</summary>
     public static int? GetStatRating(StatType statType, long value, int subRecipeId)
     {
         var options = OptionsOf(subRecipeId).Where(option => option.StatType == statType).ToArray();
@@ -115,18 +115,17 @@ public sealed partial class CraftResultPopup : PopupWidget
             .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null)
             .OfType<EquipmentItemOptionSheet.Row>();
 
-    /// <summary>Percent of the way from the best value down to the worst. Null where fewer than ten values are possible.</summary>
+    /// <summary>Percent of the way from the best value down to the worst. Null where only one value is possible.</summary>
     private static int? Rate(long value, long min, long max) =>
-        max - min < 9 ? null : (int)((1 - ((Math.Clamp(value, min, max) - min) / (double)(max - min))) * 100);
+        max == min ? null : (int)((1 - ((Math.Clamp(value, min, max) - min) / (double)(max - min))) * 100);
 
-    private Co Uncover(List<SceneObject> lines)
+    private Co Uncover(List<CraftResultOptionView> lines)
     {
         yield return Wait.Run(Reveal.PressWithin(0.4f));
         ItemViewEffect.SetActive(true);
         yield return Wait.Run(Reveal.OneByOne(lines, line =>
         {
-            line.SetActive(true);
-            line.Transform.Punch(0.08f, 0.3f, 2);
+            line.Discover();
             AudioController.Instance.PlaySfx(SfxCode.OptionNormal);
         }, pause: 0.35));
     }

@@ -66,7 +66,7 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
             var option = tables.EquipmentItemOptionSheet[row.ItemOptionId];
             var skill = tables.SkillSheet[option.SkillId];
             cell.NameText.Text = skill.GetLocalizedName();
-            cell.RatioText.Text = Numbers.Share((decimal)row.Ratio / all);
+            cell.RatioText.Text = ((decimal)row.Ratio / all).ToString("0.0000%", Numbers.Culture);
             cell.DetailButton.SetAction(() => SkillPositionTooltip.PointAt(cell.DetailButton.Rect, skill, option));
         });
     }

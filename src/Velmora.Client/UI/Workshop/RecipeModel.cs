@@ -33,25 +33,15 @@ public sealed class RecipeModel
 
     public bool HasNotification => NotifiedRow is not null;
 
-    /// <summary>
-    /// The recipe that a quest asks for, as soon as it can be made with what the hero has. Quests for what he has outgrown call nobody.
-    /// </summary>
-    public EquipmentItemRecipeSheet.Row? NotifiedRow
-    {
-        get
-        {
-            if (States.Instance.CurrentAvatarState is not { } hero)
-            {
-                return null;
-            }
-
-            var isWorthIt = GuidedQuestGoals.GetWorth(hero);
-            return hero.QuestList.OfType<CombinationEquipmentQuest>().Where(quest => !quest.Complete && isWorthIt(quest.RecipeId))
-                .OrderBy(quest => quest.StageId)
-                .Select(quest => Recipes[quest.RecipeId])
-                .FirstOrDefault(row => IsReached(row) && SubRecipeView.CheckCraftableSubRecipe(row, 0));
-        }
-    }
+    /// <summary>The recipe of the next quest, once the hero has won the stage that it belongs to.</summary>
+    public EquipmentItemRecipeSheet.Row? NotifiedRow =>
+        States.Instance.CurrentAvatarState?.QuestList?.OfType<CombinationEquipmentQuest>().Where(quest => !quest.Complete)
+            .MinBy(quest => quest.StageId) is { } next
+        && Recipes.TryGetValue(next.RecipeId, out var row)
+        && States.Instance.LastClearedStage is > 0 and var last
+        && row.UnlockStage <= last
+            ? row
+            : null;
 
     private static EquipmentItemRecipeSheet Recipes => TableSheets.Instance.EquipmentItemRecipeSheet;
 

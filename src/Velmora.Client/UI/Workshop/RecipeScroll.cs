@@ -73,14 +73,14 @@ public sealed class RecipeScroll : Component
         EquipmentCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.EquipmentsOf(type)], Filter.UNLOCK_STAGE, EquipmentTab, "UI_WORKSHOP_EMPTY_CATEGORY");
         UpdateUnlockAllButton();
-        Present(jumpToRecipe, row => Model.IsOpen((EquipmentItemRecipeSheet.Row)row));
+        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => Model.IsOpen((EquipmentItemRecipeSheet.Row)row)));
     }
 
     public void ShowAsFood(StatType type, ConsumableItemRecipeSheet.Row? jumpToRecipe = null)
     {
         ConsumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, ConsumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        Present(jumpToRecipe, row => RecipeModel.LevelOf(row) <= States.Instance.CurrentAvatarState?.Level);
+        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => RecipeModel.LevelOf(row) <= States.Instance.CurrentAvatarState?.Level));
     }
 
     /// <summary>Shows the event's recipes for food and materials.</summary>
@@ -163,6 +163,7 @@ public sealed class RecipeScroll : Component
     private void ShowRows(IReadOnlyList<SheetRow<int>> rows, Filter filter, SceneObject? tab, string nothing)
     {
         _rows = rows;
+        Model.SelectedRow.Value = null;
         EquipmentTab.SetActive(tab == EquipmentTab);
         ConsumableTab.SetActive(tab == ConsumableTab);
         EventTab.Container.SetActive(tab is null && rows.Count > 0);
@@ -188,21 +189,6 @@ public sealed class RecipeScroll : Component
     }
 
     private ScrollView Scroll => Viewport.SceneObject.Get<ScrollView>()!;
-
-    /// <summary>
-    /// Shows where the wanted recipe is. When none is wanted, chooses the best that can be made now, or the newest that is open.
-    /// </summary>
-    private void Present(SheetRow<int>? wanted, Predicate<SheetRow<int>> isOpen)
-    {
-        if (wanted is null)
-        {
-            SheetRow<int>[] open = [.. Cells.Select(cell => cell.Row!).Where(row => isOpen(row))];
-            wanted = open.LastOrDefault(row => SubRecipeView.CanPay(row)) ?? open.LastOrDefault();
-            Model.SelectedRow.Value = wanted;
-        }
-
-        JumpTo(wanted);
-    }
 
     private void JumpTo(SheetRow<int>? row)
     {

@@ -32,7 +32,7 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
             .Select(material => (material.Key, material.Value))];
         ItemViews.Show(priced, (view, material) => view.SetData(
             tables.MaterialItemSheet[material.Id], CostType.Crystal, material.Count,
-            tables.CrystalMaterialCostSheet[material.Id].CRYSTAL * material.Count));
+            tables.CrystalMaterialCostSheet[material.Id].CRYSTAL));
         var sum = priced.Aggregate(
             Currencies.Crystal * 0,
             (all, next) => all + CrystalCalculator.CalculateMaterialCost(next.Id, next.Count, tables.CrystalMaterialCostSheet));

@@ -125,19 +125,12 @@ public sealed class SubRecipeView : Component
                 sum + CrystalCalculator.CalculateMaterialCost(material.Key, material.Value, Tables.CrystalMaterialCostSheet).MajorUnit)
             : null;
 
-    /// <summary>Whether the sub-recipe can be crafted now, and no crystal has to stand in for a material.</summary>
+    /// <summary>Whether the sub-recipe can be crafted now; crystals stand in for missing materials.</summary>
     public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index) =>
         index < row.SubRecipeIds.Count
             && RecipeModel.IsUnlocked(row)
             && CanPay(row, index)
-            && GetReplacedMaterials(MaterialsOf(row, Tables.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[index]])).Count == 0
             && HasSlot();
-
-    /// <summary>Whether the hero can make something of the event's now, and is far enough to use it.</summary>
-    public static bool CheckCraftableEventItem(int level) => RecipeModel.EventRecipes.Any(row => RecipeModel.LevelOf(row) <= level
-        && (row is EventMaterialItemRecipeSheet.Row mix
-            ? mix.RequiredMaterialsId.Sum(id => Bag.GetMaterialCount(id)) >= mix.RequiredMaterialsCount
-            : CanPay(row) && HasSlot()));
 
     /// <summary>Whether the player can pay for a recipe; for equipment, crystals stand in for missing materials.</summary>
     internal static bool CanPay(SheetRow<int> row, int index = 0)
@@ -328,9 +321,7 @@ public sealed class SubRecipeView : Component
         RequiredItemRecipeView.SetData(
             [(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
         PremiumCraftableIcon.SetActive(
-            NormalRecipeTabGroup.ToggleGroup.ActiveSelf
-            && _index != PremiumRecipeIndex
-            && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
+            NormalRecipeTabGroup.ToggleGroup.ActiveSelf && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
         var isPremium = _index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade;
         OptionView.SetOptions(way?.Options ?? [], isPremium);
         DescriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });

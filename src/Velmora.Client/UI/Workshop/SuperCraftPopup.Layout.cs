@@ -14,8 +14,6 @@ public sealed partial class SuperCraftPopup
         box.Image(At.Top(36, 150, 150), "icon/strike/great");
         box.Banner("UI_WORKSHOP_SUPER_CRAFT", width: 270);
         var normal = box.WordTabs(At.Across(196, 44, 76, 76), "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE");
-        var rare = box.WordTabs(At.Across(196, 44, 40, 40), string.Empty, string.Empty, string.Empty);
-        rare[0].Group!.SceneObject.SetActive(false);
         var paper = box.Parchment(At.Across(256, 112, 40, 40));
         var skill = paper.Add("Skill", At.Fill());
         var none = paper.Add("None", At.Fill());
@@ -32,7 +30,7 @@ public sealed partial class SuperCraftPopup
             NormalRecipeTabGroup = normal[0].Group!.SceneObject,
             BasicRecipeTab = normal[0],
             PremiumRecipeTab = normal[1],
-            LegendaryRecipeTabGroup = new(rare[0].Group!.SceneObject, rare),
+            LegendaryRecipeTabGroup = box.SkillTabs(At.Across(196, 44, 40, 40)),
         };
     });
 }

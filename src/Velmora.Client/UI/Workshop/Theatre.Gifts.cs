@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Battle;
 using Velmora.Device;
 using Velmora.Engine;
@@ -49,6 +50,20 @@ internal static partial class Theatre
 
         steps[^1] = info.CP;
         return steps;
+    }
+
+    /// <summary>Lays the cloth over a gift.</summary>
+    public static void Lay(SceneObject cloth)
+    {
+        cloth.Transform.LocalScale = Vector3.One;
+        cloth.SetActive(true);
+    }
+
+    /// <summary>Takes the cloth from a gift, which leaps.</summary>
+    public static void Lift(SceneObject cloth)
+    {
+        cloth.Transform.Scale(new Vector3(0, 1, 1), 0.25f).Ease(Ease.InCubic).OnComplete(() => cloth.SetActive(false));
+        cloth.Transform.Parent!.Punch(0.08f, 0.3f, 2).Delay(0.2f);
     }
 
     /// <summary>Brings the new thing out of the dark; its picture and texts leap.</summary>

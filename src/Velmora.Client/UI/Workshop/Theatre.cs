@@ -7,9 +7,6 @@ internal static partial class Theatre
 {
     public const int Stats = 4, Skills = 2;
 
-    /// <summary>Where the power stands when a stat stands before it.</summary>
-    public const float BesideStat = 104;
-
     private const int Marks = 3;
 
     /// <summary>The place of the presented thing.</summary>
@@ -22,7 +19,7 @@ internal static partial class Theatre
         var thing = page.Image(Middle, null);
         var name = page.Label(At.Center(520, 36, 0, -40), Look.Title.At(27));
         var plate = page.Add(
-            "Power", At.Center(190, 46, BesideStat, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+            "Power", At.Center(190, 46, 104, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         return (thing, name, new(plate.SceneObject, plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(22))));
     }
 
@@ -40,17 +37,17 @@ internal static partial class Theatre
     public static CoveredItemOptionView Gift(Box gifts)
     {
         var root = gifts.Add("Gift", At.Size(152, 78), new Image { Sprite = Assets.Load<Sprite>("ui/parchment") });
-        var left = root.Label(At.Across(12, 22, 8, 8), Look.PaperQuiet.At(15).To(Align.MiddleCenter));
+        var left = root.Label(At.Across(9, 28, 8, 8), Look.PaperQuiet.At(15).To(Align.MiddleCenter) with { Wraps = true }); // long skills
         var right = root.Label(At.Across(33, 34, 6, 6), Look.PaperValue.At(23).To(Align.MiddleCenter));
         var marks = root.Row(At.Top(-11, 76, 24), 0);
         var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image(At.Size(24, 24), "icon/star")).ToArray();
         var cover = root.Add("Cover", At.Fill(-2), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
-        cover.Image(At.Center(48, 48), "icon/gift");
+        cover.Image(At.Top(8, 46, 46), "icon/gift");
         return root.With(new CoveredItemOptionView
         {
             LeftText = left,
             RightText = right,
-            CoverText = cover.Label(At.Along(4, 18, 4, 4), Look.Quiet.To(Align.MiddleCenter)),
+            CoverText = cover.Label(At.Along(3, 26, 4, 4), Look.Quiet.To(Align.MiddleCenter) with { Wraps = true }),
             CoverLayer = cover.SceneObject,
             OptionCountObjects = stars,
         });

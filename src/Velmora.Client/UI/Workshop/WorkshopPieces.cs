@@ -16,6 +16,20 @@ internal static class WorkshopPieces
         return button;
     }
 
+    /// <summary>Three ways to make a thing, named after the skills that they give; long names take two lines.</summary>
+    public static SubRecipeView.RecipeTabGroup SkillTabs(this Box box, At at)
+    {
+        var tabs = box.WordTabs(at, string.Empty, string.Empty, string.Empty);
+        foreach (var tab in tabs)
+        {
+            tab.Label.Wraps = true;
+            tab.Label.Size = 13.5f;
+        }
+
+        tabs[0].Group!.SceneObject.SetActive(false);
+        return new(tabs[0].Group!.SceneObject, tabs);
+    }
+
     /// <summary>A row whose parts share its width evenly.</summary>
     public static Box Evenly(this Box box, At at, float spacing = 0) => box.Add(
         "Evenly", at,

@@ -223,7 +223,7 @@ public sealed partial class RaidPreparation : FightPreparation
     private void Raid(bool payQmz, params CostType[] flying) => Begin(Pay(flying), () =>
     {
         var gear = Loadout.Of(BattleType.Raid);
-        _sentAt = Now;
+        _sentAt = payQmz ? _sentAt : Now;
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.WorldBoss);
         return ActionManager.Instance.Raid(gear.Costumes, gear.Equipments, [.. Food.Select(food => food.ItemId)], gear.Runes, payQmz);
     });

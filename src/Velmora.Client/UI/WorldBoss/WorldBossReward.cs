@@ -46,14 +46,7 @@ public sealed class WorldBossReward : Component
                 LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), LoadingHelper.ClaimWorldBossReward.AsUnitObservable(),
             ];
         OwnWhileActive(news.Merge().Subscribe(_ => UpdateView()));
-        if (WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
-        {
-            _tabs!.Choose(SeasonView);
-        }
-        else if (WorldBossStates.HasGradeRewards.Value)
-        {
-            _tabs!.Choose(Grade);
-        }
+        _tabs!.Choose(SeasonView);
     }
 
     private void UpdateView()
