@@ -144,11 +144,12 @@ public sealed class ViewTests
         return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
     });
 
-    /// <summary>A window may cover those below it; only the header must leave them free.</summary>
+    /// <summary>A window may cover those below it, and the shade of a panel what lies behind it; only the header must leave them free.</summary>
     private static bool IsMistake(string fault)
     {
         return fault.Split(" is covered by ") is not [var part, var cover]
-            || cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover);
+            || cover.Contains("/Static/", StringComparison.Ordinal)
+            || (WindowOf(part) == WindowOf(cover) && !cover.EndsWith("/Shade.", StringComparison.Ordinal));
 
         static string? WindowOf(string path) => path.Split('/').FirstOrDefault(name => name.StartsWith("UI_", StringComparison.Ordinal));
     }
