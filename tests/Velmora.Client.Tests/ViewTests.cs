@@ -15,6 +15,9 @@ public sealed class ViewTests
     /// <summary>Smaller letters are guessed, not read.</summary>
     private const float Readable = 10;
 
+    /// <summary>Shades, and the menu that the header unfolds over one.</summary>
+    private static readonly string[] Modal = ["/Shade.", "/UI_HeaderMenuStatic/Frame/Panel."];
+
     private static readonly Dictionary<string, View> Views = View.All.ToDictionary(view => view.Name);
 
     /// <summary>Each view is looked at once, whichever test asks first.</summary>
@@ -144,12 +147,12 @@ public sealed class ViewTests
         return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
     });
 
-    /// <summary>A window may cover those below it, and the shade of a panel what lies behind it; only the header must leave them free.</summary>
+    /// <summary>A window may cover those below it, and what lies over a shade covers the rest of its own window, too.</summary>
     private static bool IsMistake(string fault)
     {
         return fault.Split(" is covered by ") is not [var part, var cover]
-            || cover.Contains("/Static/", StringComparison.Ordinal)
-            || (WindowOf(part) == WindowOf(cover) && !cover.EndsWith("/Shade.", StringComparison.Ordinal));
+            || (!Modal.Any(end => cover.EndsWith(end, StringComparison.Ordinal))
+                && (cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover)));
 
         static string? WindowOf(string path) => path.Split('/').FirstOrDefault(name => name.StartsWith("UI_", StringComparison.Ordinal));
     }
