@@ -53,10 +53,11 @@ public sealed class CostTests
         Assert.Equal((true, false), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonNo.SceneObject.ActiveSelf));
         Assert.Equal("You have 0", popup.OwnedText.Text);
 
-        Assert.Equal("You have too few crystals. Every fight brings some.", popup.ContentText.Text); // the mill is still closed
+        Widget.Find<OneLineSystem>().Show();
         game.Host.Press(popup.ButtonYes.SceneObject);
         game.Host.Advance(1);
-        Assert.True(Widget.Find<WorldMap>().IsActive());
+        Assert.Contains("The mill opens after stage 40.", game.Host.Texts());
+        Assert.True(popup.IsActive());
 
         popup.ShowLackPaymentQMZ("7");
         game.Host.Key(Key.Return);
@@ -462,7 +463,7 @@ public sealed class CostTests
         var ways = Enum.GetValues<PlaceType>().Except([PlaceType.Craft, PlaceType.Upgrade])
             .ToDictionary(type => $"{type}", type => ShortcutHelper.GetShortcutAction(news, type, Summon.SummonType.ARUA, 1, 1));
         foreach (var way in (Way[])
-            [Way.Staking, Way.Season, Way.Grinding, Way.Fighting, Way.RuneSummon, Way.Selling, Way.AdventureBoss(news)])
+            [Way.Staking, Way.Season, Way.Grinding, Way.RuneSummon, Way.Selling, Way.AdventureBoss(news)])
         {
             ways.Add($"More: {way.Label}", way.Go);
         }

@@ -431,7 +431,6 @@ public sealed class MessageTests
     {
         using var game = new TestGame();
         var start = Widget.Find<GrayLoadingScreen>();
-        var loading = Widget.Find<LoadingScreen>();
         start.ShowProgress("Rings", 1);
         var before = start.ProgressBar.Slider.Share;
         start.ShowProgress(GameInitProgress.ProgressStart);
@@ -440,13 +439,46 @@ public sealed class MessageTests
         start.ShowProgress(GameInitProgress.ProgressCompleted);
         Assert.Equal("100%", start.ProgressBar.Text.Text);
 
+    }
+
+    /// <summary>Nobody knows how long the wait is, so no bar may look as if it stood still near its end.</summary>
+    [Fact]
+    public void A_wait_without_a_known_end_fills_its_bar_again_and_again()
+    {
+        using var game = new TestGame();
+        var loading = Widget.Find<LoadingScreen>();
         loading.Show();
         var slider = loading.LoadingModule.Slider;
-        for (var (i, last) = (0, 0f); i < 60; i++, last = slider.Share)
+        game.Host.Advance(0.9);
+        Assert.Equal(0, slider.Share);
+        var begun = 0;
+        for (var (i, last) = (0, 1f); i < 300; i++, last = slider.Share)
         {
-            game.Host.Advance(0.5);
-            Assert.InRange(slider.Share, last, 0.9999f);
+            game.Host.Step();
+            begun += slider.Share < last ? 1 : 0;
         }
+
+        Assert.InRange(begun, 6, 100); // each time takes a second and a half at most
+    }
+
+    /// <summary>The game opens neither.</summary>
+    [Fact]
+    public void Clocks_and_questions_for_callers_outside_do_what_was_promised()
+    {
+        using var game = new TestGame();
+        Label time = new();
+        TimerView timer = new() { TimeText = time };
+        Scene.Place(SceneObject.Ui("Timer", time, timer), MainCanvas.Instance.Transform);
+        timer.Show();
+        game.Host.Advance(2);
+        Assert.Equal(string.Empty, time.Text);
+        timer.Show(0, 1);
+        game.Host.Advance(3.5);
+        Assert.Equal("-2", time.Text);
+
+        var question = Widget.Find<InputBoxPopup>();
+        question.Show("Name", "Who?", "Me", "Nobody", localize: false);
+        Assert.Equal(("Who?", "OK", "CANCEL"), (question.Content.Text, question.SubmitButton.Text, question.CancelButton.Text));
     }
 
     [Fact]

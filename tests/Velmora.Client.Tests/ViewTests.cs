@@ -15,6 +15,9 @@ public sealed class ViewTests
     /// <summary>Smaller letters are guessed, not read.</summary>
     private const float Readable = 10;
 
+    /// <summary>Shades, and the menu that the header unfolds over one.</summary>
+    private static readonly string[] Modal = ["/Shade.", "/UI_HeaderMenuStatic/Frame/Panel."];
+
     private static readonly Dictionary<string, View> Views = View.All.ToDictionary(view => view.Name);
 
     /// <summary>Each view is looked at once, whichever test asks first.</summary>
@@ -112,7 +115,7 @@ public sealed class ViewTests
     [InlineData("workshop-p-merged", "workshop-synthesis")]
     [InlineData("workshop-result-mill", "workshop-grind")]
     [InlineData("magic-pet-result-level", "magic-pet")]
-    [InlineData("fight-floor-won", "adventure-tower-floor")]
+    [InlineData("fight-floor-won", "adventure-tower-floor-plainer")]
     public void No_price_lies_where_a_result_is_left(string result, string page)
     {
         foreach (var size in ((int, int)[])[(1280, 720), (1024, 768)])
@@ -144,11 +147,12 @@ public sealed class ViewTests
         return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
     });
 
-    /// <summary>A window may cover those below it; only the header must leave them free.</summary>
+    /// <summary>A window may cover those below it, and what lies over a shade covers the rest of its own window, too.</summary>
     private static bool IsMistake(string fault)
     {
         return fault.Split(" is covered by ") is not [var part, var cover]
-            || cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover);
+            || (!Modal.Any(end => cover.EndsWith(end, StringComparison.Ordinal))
+                && (cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover)));
 
         static string? WindowOf(string path) => path.Split('/').FirstOrDefault(name => name.StartsWith("UI_", StringComparison.Ordinal));
     }

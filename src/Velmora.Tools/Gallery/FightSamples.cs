@@ -15,7 +15,6 @@ internal static class FightSamples
     public static IEnumerable<Page> All =>
     [
         new("fight-marks", Marks),
-        Drawn.Of<PrologueDialogPopup>("fight-prologue"), Drawn.Of<PrologueDialogPopup>("fight-prologue-other", Other),
     ];
 
     [Sample]
@@ -50,23 +49,6 @@ internal static class FightSamples
                 ? (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}")
                 : (null, string.Empty);
         }
-    }
-
-    [Sample]
-    private static void Fill(PrologueDialogPopup talk)
-    {
-        Drawn.Behind("place/tree/door", talk);
-        Say(talk, "Reriz", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
-    }
-
-    private static void Other(PrologueDialogPopup talk) =>
-        Say(talk, "Sarvik", "Let it pass. What climbs this tree falls soon enough.", isWolf: false);
-
-    private static void Say(PrologueDialogPopup talk, string name, string words, bool isWolf)
-    {
-        talk.NameText.Text = name;
-        talk.DialogText.Text = words;
-        (talk.FenrirPuppet.Alpha, talk.Reriz.Alpha) = isWolf ? (1, 0) : (0, 1);
     }
 
     private static void Tell(IReadOnlyList<Label> labels, IReadOnlyList<Label> shadows, int kind, string number)

@@ -19,22 +19,9 @@ public static class TemplateStage
     /// <summary>Windows that no view shows yet, and that need no sample.</summary>
     private static readonly HashSet<string> Plain =
     [
-        "BattleSimulator",
-        "BlockChainMessageSystem",
-        "BuffBonusLoadingScreen",
-        "ChatPopup",
-        "Cheat",
-        "CombinationSimulator",
-        "CutSceneTest",
-        "DevConsole",
         "HudContainer",
         "QelMain",
-        "Question",
-        "QuitSystem",
-        "SkeletonCharacterViewer",
         "SpeechBubble",
-        "TestArenaSimulationUI",
-        "TestbedEditor",
     ];
 
     /// <summary>The templates that still have a sample.</summary>

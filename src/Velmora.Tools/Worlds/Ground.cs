@@ -40,7 +40,13 @@ internal sealed class Ground : IDisposable
             life = life with { Height = HeightBetween };
         }
 
-        Game = new(options => options.Size = size ?? view.Size, life);
+        Game = new(
+            options =>
+            {
+                options.Size = size ?? view.Size;
+                options.UtcNow = view.Date;
+            },
+            life);
         try
         {
             L10nManager.SetLanguage(language);

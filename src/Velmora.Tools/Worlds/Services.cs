@@ -21,7 +21,7 @@ using Velmora.State;
 /// </summary>
 internal sealed class Services
 {
-    private const string Root = "http://services";
+    public const string Root = "http://services";
 
     private static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
 

@@ -25,6 +25,9 @@ internal sealed record View(string Name, Hero Hero, Action<Ground> Show, Moment 
 
     public (int Width, int Height) Size { get; init; } = (1280, 720);
 
+    /// <summary>Winter, unless the view wants another season.</summary>
+    public DateTimeOffset Date { get; init; } = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
+
     /// <summary>False for what players see before they come to the village.</summary>
     public bool HasVillage { get; init; } = true;
 

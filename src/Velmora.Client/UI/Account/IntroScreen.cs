@@ -445,7 +445,7 @@ public sealed partial class IntroScreen : ScreenWidget
         };
         alert.Show(
             L10nManager.Localize("UI_ZARN_ERROR_TITLE"),
-            L10nManager.Localize("UI_ZARN_ERROR_CONTENT", _zarnContext.SelectedZarnInfo?.Title() ?? "?", error),
+            L10nManager.Localize("UI_ZARN_ERROR_CONTENT", _zarnContext.SelectedZarnInfo?.Title() ?? "Unknown", error),
             L10nManager.Localize("BTN_SELECT_ZARN"), localize: false);
     }
 }

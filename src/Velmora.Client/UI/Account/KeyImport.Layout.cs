@@ -6,7 +6,8 @@ public static class KeyImportExtensions
 {
     public static KeyImport KeyImport(this Box page, Colour night)
     {
-        var root = page.Add("KeyImport", At.Fill(), new Image { Colour = night });
+        var root = page.Add("KeyImport", At.Fill());
+        root.Add("Shade", At.Fill(), new Image { Colour = night });
         var question = root.Panel(At.Center(520, 344, 0, -44)); // below the messages
         question.Banner("BTN_IMPORT_KEY", width: 270);
         var questionText = question.Label(At.Across(44, 56, 34, 34), Look.Body);

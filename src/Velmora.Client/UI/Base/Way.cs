@@ -30,13 +30,6 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     public static Way Grinding =>
         To("GRIND_UI_BUTTON", GameConfig.RequiredStage.Grind, "UI_LOCK_GRIND_NOTI", () => Leave(Widget.Find<Grind>()));
 
-    public static Way Fighting => To("UI_MENU_BATTLE", 0, null, () =>
-    {
-        var map = Widget.Find<WorldMap>();
-        map.CloseWithOtherWidgets();
-        map.Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
-    });
-
     public static Way RuneSummon => To("UI_SUMMON", 0, null, () =>
     {
         var summon = Widget.Find<Summon>();
@@ -105,7 +98,7 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     /// <param name="caller">The window that shows the way.</param>
     public static Way? ToMore(CostType type, Widget caller) => ShortcutHelper.PlacesOf(type) switch
     {
-        _ when type == CostType.Crystal => Grinding.IsOpen() ? Grinding : Fighting,
+        _ when type == CostType.Crystal => Grinding,
         _ when type == CostType.SapphireDust => WebMarket,
         [ShortcutHelper.PlaceType.AdventureBoss, ..] when Game.Instance.AdventureBossData.IsOpen => AdventureBoss(caller),
         [.., ShortcutHelper.PlaceType.SeasonPass] => Season,

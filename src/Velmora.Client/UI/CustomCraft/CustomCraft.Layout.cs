@@ -38,7 +38,7 @@ public sealed partial class CustomCraft
         stand.Rect.LocalScale = new(100, 100, 1);
         var count = chosen.Add("Count", At.Bottom(17, 190, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         var randomOnly = chosen.Add(
-            "RandomOnly", At.Bottom(48, 250, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+            "RandomOnly", At.Bottom(17, 280, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         randomOnly.Text(At.Fill(10, 0, 10, 1), Look.Caption.At(14), "UI_WORKSHOP_RANDOM_ONLY");
         randomOnly.SceneObject.SetActive(false);
 

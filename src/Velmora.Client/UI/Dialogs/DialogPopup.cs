@@ -169,10 +169,12 @@ public sealed partial class DialogPopup : PopupWidget
         Co GoOn()
         {
             ShowTimer(true);
-            for (var left = Time; left > 0; left--)
+            TextTimer.Text = $"({Time})";
+            yield return Wait.Seconds(1);
+            for (var left = (float)Time; left >= 0.3f; left -= Clock.Delta)
             {
-                TextTimer.Text = $"({left})";
-                yield return Wait.Seconds(1);
+                TextTimer.Text = $"({(int)left})";
+                yield return null;
             }
 
             Skip();

@@ -26,7 +26,7 @@ public sealed partial class InputBoxPopup : PopupWidget
     /// <param name="content">The question.</param>
     /// <param name="labelYes">The name of the yes.</param>
     /// <param name="labelNo">The name of the no.</param>
-    /// <param name="localize">Whether the texts are keys of the tables.</param>
+    /// <param name="localize">Whether the texts are keys of the tables. Else the buttons say "OK" and "CANCEL", whatever was given.</param>
     public void Show(string placeholder, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true)
     {
         string Say(string text) => localize && text.Length > 0 ? L10nManager.Localize(text) : text;
@@ -34,8 +34,8 @@ public sealed partial class InputBoxPopup : PopupWidget
         InputField.Text = string.Empty;
         InputField.Placeholder!.Text = Say(placeholder);
         Content.Text = Say(content);
-        SubmitButton.Text = Say(labelYes);
-        CancelButton.Text = Say(labelNo);
+        SubmitButton.Text = localize ? Say(labelYes) : "OK";
+        CancelButton.Text = localize ? Say(labelNo) : "CANCEL";
         Show();
         InputField.Focus();
     }

@@ -176,12 +176,8 @@ public sealed partial class PaymentPopup : PopupWidget
         Lack(costType, cost.Parted(), L10nManager.Localize(content), Way.ToMore(costType, this));
     }
 
-    /// <summary>Leads to the mill, and into fights until the mill is open.</summary>
-    public void ShowLackPaymentCrystal(BigInteger cost)
-    {
-        var key = Way.Grinding.IsOpen() ? "UI_LACK_CRYSTAL" : "UI_LACK_CRYSTAL_BEFORE_MILL";
-        Lack(CostType.Crystal, cost.Parted(), L10nManager.Localize(key), Way.ToMore(CostType.Crystal, this));
-    }
+    public void ShowLackPaymentCrystal(BigInteger cost) =>
+        Lack(CostType.Crystal, cost.Parted(), L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
     /// <param name="cost">The price as it is shown.</param>
@@ -208,7 +204,7 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowLackMonsterCollection(int stakeLevel)
     {
         Lack(
-            $"vista/savings/{Math.Clamp(stakeLevel, 0, 8)}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel),
+            "icon/acorn", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel),
             L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);
         TitleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
     }

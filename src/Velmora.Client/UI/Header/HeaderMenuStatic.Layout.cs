@@ -36,7 +36,7 @@ public sealed partial class HeaderMenuStatic
 
         var hero = Hero(page);
         UIBackground beside = new();
-        page.Add("Beside", At.Fill(), new Image { Colour = new(0.05f, 0.03f, 0.1f, 0.45f) }, beside).SceneObject.SetActive(false);
+        page.Add("Shade", At.Fill(), new Image { Colour = new(0.05f, 0.03f, 0.1f, 0.45f) }, beside).SceneObject.SetActive(false);
         var (menu, dropDown) = Menu(page);
         var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
         List<HeaderMenuStatic.ToggleInfo> toggles =

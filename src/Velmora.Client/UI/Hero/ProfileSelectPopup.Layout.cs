@@ -14,7 +14,7 @@ public sealed partial class ProfileSelectPopup
         var (other, qel, chooseQel) = Choice(box, At.DownRight(32, 250, 48, 32), "UI_QEL_TITLE");
         var locked = new Box(qel.Transform.Parent!.SceneObject).LockCover(round: true);
         locked.Flag.SetActive(false);
-        var connect = other.Button(At.Bottom(16, 180, 54), icon: "icon/globe").Says("UI_QEL_CONNECT");
+        var connect = other.Button(At.Bottom(16, 180, 54), icon: "icon/tree").Says("UI_QEL_CONNECT");
         return new ProfileSelectPopup
         {
             AvatarCharacterView = face,

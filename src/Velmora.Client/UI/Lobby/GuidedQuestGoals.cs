@@ -44,38 +44,12 @@ internal static class GuidedQuestGoals
         bool IsNext(int recipeId) => UnlockStageOf(recipeId) <= last;
     }
 
-    /// <summary>Tells of recipes whether the hero has nothing better of their kind than what they make.</summary>
-    public static Predicate<int> GetWorth(AvatarState hero)
-    {
-        var best = hero.Inventory.Equipments.Where(item => Tables.EquipmentItemSheet.ContainsKey(item.Id))
-            .GroupBy(item => item.ItemSubType, item => StrengthOf(Tables.EquipmentItemSheet[item.Id]))
-            .ToDictionary(kind => kind.Key, kind => kind.Max());
-        return recipeId => Tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe)
-            && recipe.GetResultEquipmentItemRow() is var made
-            && StrengthOf(made) >= best.GetValueOrDefault(made.ItemSubType);
-
-        static decimal StrengthOf(EquipmentItemSheet.Row row) => row.Stat?.BaseValue ?? 0;
-    }
-
-    /// <summary>Nobody is sent against enemies above his level.</summary>
-    public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) => EnemyPlate.HighestLevel(fight.Waves) <= hero.Level;
-
     /// <summary>One step further in the dungeon of the event; from the last one there is no further.</summary>
     public static WorldQuest? EventDungeon() => RxProps.EventDungeonRow is { } dungeon
         ? Stage(RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var cleared }
             ? Math.Min(dungeon.StageEnd, cleared + 1)
             : dungeon.StageBegin)
         : null;
-
-    /// <summary>Whether the hero can climb on to the adventure boss; the village and the map mark it alike.</summary>
-    public static bool CallsToAdventureBoss() =>
-        States.Instance.CurrentAvatarState is { } hero
-            && Game.Instance.AdventureBossData is { Boss: { } boss } season
-            && AdventureBoss.Explorer is var explorer
-            && explorer.Floor < explorer.MaxFloor
-            && CostType.ApPotion.IsEnough(boss.ExploreAp)
-            && season.FindFloor(explorer.Floor + 1) is { } next
-            && IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id]);
 
     /// <summary>Something that the event offers.</summary>
     public static CombinationEquipmentQuest? EventItem() =>

@@ -80,7 +80,6 @@ public sealed partial class LobbyMenu
             EventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7), hints: true),
             AdventureBossMark = boss.SceneObject,
             AdventureBossFace = face,
-            AdventureBossHint = boss.Badge(At.TopRight(-7, -7), hints: true),
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),

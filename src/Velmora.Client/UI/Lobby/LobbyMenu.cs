@@ -94,8 +94,6 @@ public sealed partial class LobbyMenu : Widget
 
     public required Image AdventureBossFace { get; init; }
 
-    public required Badge AdventureBossHint { get; init; }
-
     public required SceneObject BraskSeasonContainer { get; init; }
 
     public required Button BraskSeasonButton { get; init; }
@@ -319,7 +317,6 @@ public sealed partial class LobbyMenu : Widget
         var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
         var isHere = !GameConfig.IsKoreanBuild && boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
         AdventureBossMark.SetActive(isHere);
-        AdventureBossHint.Show(isHere && GuidedQuestGoals.CallsToAdventureBoss());
         if (isHere)
         {
             AdventureBossFace.Sprite = SpriteHelper.GetCharacterIcon(boss.BossId); // as on the map

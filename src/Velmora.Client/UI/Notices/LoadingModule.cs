@@ -68,17 +68,15 @@ public sealed class LoadingModule : Component
 
     private void LoadL10N() => _tips = [.. L10nManager.LocalizePattern("^UI_TIPS_[0-9]+$").Values];
 
-    /// <summary>
-    /// Fills the road while the length of the wait is unknown: each stretch is a share of what is left, so the end is never reached.
-    /// </summary>
+    /// <summary>Fills the road again and again, since nobody knows how long the wait is.</summary>
     private Co Travel()
     {
-        Slider.Value = Slider.Minimum;
+        yield return Wait.Seconds(1);
         while (true)
         {
-            var next = float.Lerp(Slider.Value, Slider.Maximum, PresentationRandom.Range(0.1f, 0.35f));
-            yield return _step = Tween.To(() => Slider.Value, value => Slider.Value = value, next, PresentationRandom.Range(0.4f, 1.2f))
-                .On(Slider);
+            Slider.Value = Slider.Minimum;
+            yield return _step = Tween.To(
+                () => Slider.Value, value => Slider.Value = value, Slider.Maximum, PresentationRandom.Range(0.05f, 1.5f)).On(Slider);
         }
     }
 }

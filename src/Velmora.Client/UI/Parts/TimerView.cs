@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Counts seconds down, and stays at zero.</summary>
+/// <summary>Counts seconds down, also below zero.</summary>
 public sealed class TimerView : Component
 {
     private Routine? _count;
@@ -11,18 +11,15 @@ public sealed class TimerView : Component
 
     public required Label TimeText { get; init; }
 
-    /// <summary>Goes on with the seconds that are left.</summary>
-    public void Show()
-    {
-        SceneObject.SetActive(true);
-        _count?.Stop();
-        _count = StartRoutine(Count());
-    }
+    /// <summary>Counts nothing by itself.</summary>
+    public void Show() => SceneObject.SetActive(true);
 
     public void Show(int seconds)
     {
         _time = seconds;
         Show();
+        _count?.Stop();
+        _count = StartRoutine(Count());
     }
 
     public void Show(int minutes, int seconds) => Show((minutes * 60) + seconds);
@@ -31,11 +28,13 @@ public sealed class TimerView : Component
 
     public void Show(TimeSpan timeSpan) => Show((int)timeSpan.TotalSeconds);
 
-    /// <param name="stopTimer">Whether the seconds that are left are forgotten.</param>
     public void Close(bool stopTimer)
     {
-        _count?.Stop();
-        _time = stopTimer ? 0 : _time;
+        if (stopTimer)
+        {
+            _count?.Stop();
+        }
+
         SceneObject.SetActive(false);
     }
 
@@ -44,11 +43,6 @@ public sealed class TimerView : Component
         for (; ; _time--)
         {
             TimeText.Text = _time.Parted();
-            if (_time <= 0)
-            {
-                yield break;
-            }
-
             yield return Wait.Seconds(1);
         }
     }

@@ -31,7 +31,7 @@ public sealed partial class SettingPopup
 
         var help = pages[3].Column(At.Fill(0, 6, 0, 0), 14);
         var code = Help(help, "icon/gift", "UI_REDEEM_CODE", Dye.Amber);
-        var store = Help(help, "icon/globe", "UI_CONFIRM_RESET_STORE_TITLE", Dye.Heather);
+        var store = Help(help, "icon/tree", "UI_CONFIRM_RESET_STORE_TITLE", Dye.Heather);
         var keys = Help(help, "icon/key", "UI_CONFIRM_RESET_KEYSTORE_TITLE", Dye.Ember);
         var delete = Help(help, "icon/door", "UI_SETTINGS_DELETE_ACCOUNT_TITLE", Dye.Ember);
         Saved(pages[1]);

@@ -21,10 +21,9 @@ internal static class LobbyViews
             g.GoTo(TableSheets.Instance.EventScheduleSheet[WinterFair].StartBlockIndex);
             Lobby.Enter();
         }, Seconds: 7),
-        new("shell-menu", Hero.Played, g =>
+        new("shell-menu", Hero.Played, _ =>
         {
-            Lobby.Enter();
-            g.Host.Advance(2);
+            Find<HeaderMenuStatic>().Show(AssetVisibleState.Main);
             Find<HeaderMenuStatic>().MenuToggleDropdown.IsOn = true;
         }),
     ];

@@ -1,7 +1,10 @@
 namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.ApiClient;
+using Velmora.Game;
 using Velmora.LiveAssets;
+using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;
@@ -10,7 +13,11 @@ internal static class NewsViews
 {
     public static IEnumerable<View> All =>
     [
-        new("town-event", Hero.Played, g => OpenEvents(g, events => events.Show())),
+        new("town-event", Hero.Played, g =>
+        {
+            g.GoTo(NextGift.StartedBlockIndex);
+            OpenEvents(g, events => events.Show());
+        }),
         new("town-event-patrol", Hero.Played, g => OpenEvents(g, events => events.ShowAsPatrolReward())),
         new("town-news", Hero.Played, _ => Find<EventReleaseNotePopup>().Show()),
         new("town-news-notes", Hero.Played, _ =>
@@ -21,6 +28,9 @@ internal static class NewsViews
         new("magic-partners", Hero.Played, ShowPartner) { HasVillage = false }, // the village fetches the partners before
         new("magic-partners-none", Hero.Played, _ => Find<QmkPopup>().Show()),
     ];
+
+    private static ClaimableGiftsSheet.Row NextGift =>
+        TableSheets.Instance.ClaimableGiftsSheet.OrderedList!.First(gift => !States.Instance.ClaimedGiftIds.Contains(gift.Id));
 
     /// <summary>The events that run now are published beside the game.</summary>
     internal static void FetchEvents(Ground ground)
