@@ -232,7 +232,6 @@ public class PetTests
         village.Show();
         bench.Show();
         game.Host.Advance(0.5);
-        bench.Slots[0].PetSelectButton.Button.SceneObject.SetActive(true);
         game.Host.Press(bench.Slots[0].PetSelectButton.Button.SceneObject);
         game.Host.Advance(0.5);
         game.Host.Key(Key.Escape);

@@ -115,7 +115,7 @@ public sealed class ViewTests
     [InlineData("workshop-p-merged", "workshop-synthesis")]
     [InlineData("workshop-result-mill", "workshop-grind")]
     [InlineData("magic-pet-result-level", "magic-pet")]
-    [InlineData("fight-floor-won", "adventure-tower-floor")]
+    [InlineData("fight-floor-won", "adventure-tower-floor-plainer")]
     public void No_price_lies_where_a_result_is_left(string result, string page)
     {
         foreach (var size in ((int, int)[])[(1280, 720), (1024, 768)])

@@ -34,7 +34,7 @@ internal static class Everything
             yield return Find<Rune>();
         }
 
-        foreach (var land in tables.WorldSheet.Values)
+        foreach (var land in tables.WorldSheet.Values.Where(land => land.Id != GameConfig.VeduruveredWorldId))
         {
             Find<WorldMap>().Show(land.Id, land.StageEnd);
             yield return Find<StageInformation>();

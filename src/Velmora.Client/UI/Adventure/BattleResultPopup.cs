@@ -109,6 +109,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private bool IsOfEvent => SharedModel.IsOfEvent;
 
+    /// <summary>The event of this fight may have ended, and the next one begun, while the player looked at the result.</summary>
+    private bool HasEventEnded => IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID;
+
     /// <summary>Whether this victory has won a whole land: the way leads to the map, not to the village.</summary>
     private bool HasWonLand =>
         SharedModel is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash, IsFirstVictory: true }
@@ -280,23 +283,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private void ShowRewards(IReadOnlyList<EquipmentItemRecipeSheet.Row> newRecipes)
     {
-        const int room = 8;
         ExpText.Text = $"+{SharedModel.Exp.Parted()}";
         ExpNote.Text = L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
-        var rewards = SharedModel.Rewards;
-        var cells = RewardItems.Take(rewards.Count, room);
-        for (var i = 0; i < rewards.Count; i++)
-        {
-            if (rewards[i].ItemBase.Value is { } item)
-            {
-                cells[i].ShowItem(item.Id, rewards[i].Count.Value);
-            }
-            else
-            {
-                cells[i].ShowCurrency(rewards[i].FungibleAssetValue.Value.Currency.Ticker, rewards[i].Count.Value);
-            }
-        }
-
+        RewardItems.Show(SharedModel.Rewards, room: 8);
         RecipeList.GameObject.SetActive(newRecipes.Count > 0);
         RecipeList.Recipes.Show(newRecipes, (line, recipe) =>
         {
@@ -356,7 +345,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             yield break;
         }
 
-        var won = step == NextState.NextStage && SharedModel.IsPastOpening ? Try(SharedModel.StageID + 1) : null;
+        var won = step == NextState.NextStage && SharedModel.IsPastOpening && !HasEventEnded ? Try(SharedModel.StageID + 1) : null;
         won?.Forget("What would come of the next fight");
         for (var left = Countdown; left > 0; left--)
         {
@@ -448,16 +437,15 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
-    /// <summary>The event of this fight may have ended, and the next one begun, while the player looked at the result.</summary>
+    /// <summary>Whether the event has ended; the player is told so.</summary>
     private bool IsEventOver()
     {
-        var isOver = IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID;
-        if (isOver)
+        if (HasEventEnded)
         {
             Tell("UI_EVENT_NOT_IN_PROGRESS");
         }
 
-        return isOver;
+        return HasEventEnded;
     }
 
     private void FightOn(bool isNext)

@@ -218,8 +218,9 @@ public sealed partial class CustomCraft : Widget
     private static (long Gold, IReadOnlyDictionary<int, int> Materials) CostOf(
         int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step)
     {
+        var friendship = (int)ReactiveAvatarState.Relationship;
         var (gold, materials) = BaseCostOf(iconId, recipe, step);
-        if (CustomCraftHelper.CalculateAdditionalCost((int)ReactiveAvatarState.Relationship, Tables.CustomEquipmentCraftRelationshipSheet) is { } more)
+        if (CustomCraftHelper.CalculateAdditionalCost(friendship, Tables.CustomEquipmentCraftRelationshipSheet) is { } more)
         {
             gold += more.Gold;
             foreach (var (id, amount) in more.Materials)

@@ -60,19 +60,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         }
 
         RewardArea.SetActive(isClear && rewards.Count > 0);
-        var cells = RewardItems.Take(rewards.Count);
-        for (var i = 0; i < rewards.Count; i++)
-        {
-            if (rewards[i].ItemBase.Value is { } item)
-            {
-                cells[i].ShowItem(item.Id, rewards[i].Count.Value);
-            }
-            else
-            {
-                cells[i].ShowCurrency(rewards[i].FungibleAssetValue.Value);
-            }
-        }
-
+        RewardItems.Show(rewards);
         Show();
         AudioController.Instance.PlayMusic(isClear ? MusicCode.Win : MusicCode.Lose, isClear ? 0.3f : 0.8f);
         if (isClear)

@@ -185,7 +185,7 @@ public sealed class CombinationSlot : Component
         var own = UIState is SlotUIState.Working ? Made as Equipment : null;
         CustomCraftObject.SetActive(own is { ByCustomCraft: true });
         RandomOnlyIcon.SetActive(own is { CraftWithRandom: true });
-        DrawPet(State?.PetId);
+        DrawPet(UIState is SlotUIState.Working or SlotUIState.WaitingReceive ? State?.PetId : null);
         HasNotificationImage.Show(UIState is SlotUIState.Working && Made is not null && State!.CanFinishAtOnce());
         if (Made is { } item && UIState is SlotUIState.Working)
         {
@@ -214,8 +214,7 @@ public sealed class CombinationSlot : Component
     {
         var level = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var helper) ? helper.Level : 0;
         var pet = level > 0 ? TableSheets.Instance.PetSheet[petId!.Value] : null;
-        PetSelectButton.Button.SceneObject.SetActive(
-            UIState is SlotUIState.Working || (UIState is SlotUIState.WaitingReceive && pet is not null));
+        PetSelectButton.Button.SceneObject.SetActive(UIState is not SlotUIState.Locked);
         PetSelectButton.LevelText.Tell(pet is null ? string.Empty : Numbers.Level(level), pet?.Grade ?? 0);
         PetSelectButton.EmptyObject.SetActive(pet is null);
         PetSelectButton.IconImage.Enabled = pet is not null;
