@@ -41,8 +41,7 @@ public sealed class ViewTests
         [
             .. typeof(Widget).Assembly.GetTypes()
                 .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom))
-                .Select(type => type.Name)
-                .Where(name => !TemplateStage.Names.Contains($"UI/Prefabs/UI_{name}")), // goes with the last sample
+                .Select(type => type.Name),
         ];
         Assert.Empty(unseen);
     }

@@ -26,7 +26,7 @@ internal static class FightPages
 
     public static IEnumerable<Page> All =>
     [
-        .. Fights.Select(view => new Page(view.Name, () => view.Draw(SampleTexts.Language))),
+        .. Fights.Select(Page.Of),
         new("moment-defeat", () => Shoot(
             () => Bouts.Ending(fight => fight.ClearedWaveNumber == 0), () => LiveStage.Instance.SelectedPlayer is { IsAlive: false },
             [0, 0.2, 0.4, 0.6, 0.8, 1, 1.3, 1.6, 2, 2.4, 3, 3.6, 5, 6, 6.5, 7, 8, 10])),
