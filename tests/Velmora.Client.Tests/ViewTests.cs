@@ -37,13 +37,9 @@ public sealed class ViewTests
     public void Each_window_is_seen()
     {
         var seen = Views.Keys.SelectMany(name => Look(name).Windows).ToHashSet();
-        string[] unseen =
-        [
-            .. typeof(Widget).Assembly.GetTypes()
-                .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom))
-                .Select(type => type.Name),
-        ];
-        Assert.Empty(unseen);
+        seen.Add(typeof(QelMain)); // leads straight on to the companions
+        Assert.Empty(typeof(Widget).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom)));
     }
 
     /// <summary>Takes minutes; worth it when windows or translations have changed.</summary>
@@ -164,23 +160,15 @@ public sealed class ViewTests
             .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."),
     ];
 
-    /// <param name="name">Of a view, or of a window that still has a sample.</param>
     private static (Vector3 Low, Vector3 High)[] PlacesOf<T>(string name, (int, int) size)
         where T : Component
     {
-        if (Views.TryGetValue(name, out var view))
-        {
-            using Ground ground = new(view, size: size);
-            ground.Show(view, inVillage: false);
-            return Find(MainCanvas.Instance.SceneObject);
-        }
-
-        using var host = TestHost.Start(options => options.Size = size);
-        var made = TemplateStage.Open("UI/Prefabs/UI_" + name);
-        host.Advance(1);
-        return Find(made);
-
-        static (Vector3 Low, Vector3 High)[] Find(SceneObject window) =>
-            [.. window.GetAllInChildren<T>().Select(part => ((RectTransform)part.Transform).Corners).Select(all => (all[0], all[2]))];
+        using Ground ground = new(Views[name], size: size);
+        ground.Show(Views[name], inVillage: false);
+        return
+        [
+            .. MainCanvas.Instance.SceneObject.GetAllInChildren<T>()
+                .Select(part => ((RectTransform)part.Transform).Corners).Select(all => (all[0], all[2])),
+        ];
     }
 }

@@ -22,7 +22,7 @@ internal static class PartPages
         new("arena-clans", () => Stage.Draw(Clans, ground: "place/arena")),
         new("magic-companions", () => Theatre.Draw(Companions)),
         new("rank-experience", () => Stage.Draw(Experience, hero: Hero.Played)),
-        new("town-skills", () => Stage.Draw(Skills)),
+        new("town-skills", () => Stage.Draw(_ => { }, Skills)),
         .. ShippedTables.All.WorldSheet.Values.Take(9).Select((land, i) => Page.Of(new(
             $"place-map-{i + 1}", Hero.Played, _ => Widget.Find<WorldMap>().Show(land.Id, land.StageBegin)))),
         new("workshop-recipes", () => Stage.Draw(Recipes, hero: Hero.Played)),
@@ -81,8 +81,9 @@ internal static class PartPages
     }
 
     /// <summary>Skills that raise, lower and both, and one that puts the hero into another state.</summary>
-    private static void Skills(Box page)
+    private static void Skills(TestHost host)
     {
+        Box page = new(host.Find("Page/Frame"));
         foreach (var (i, (skill, power)) in (((int, long)[])[(210002, 12), (220002, 0), (230003, 0), (100001, 2460)]).Index())
         {
             var sign = page.Image(Px.At(180 + (i % 2 * 560), 260 + (i / 2 * 260), 52, 52), "icon/spark");
