@@ -91,15 +91,16 @@ public sealed class ViewTests
             ground.Host.Step(2);
             foreach (var window in Widget.FindWidgets().Where(window => window.IsActive() && !stood.Contains(window)))
             {
-                window.Close(ignoreCloseAnimation: true);
+                window.Close(ignoreCloseAnimation: i > 1);
             }
 
-            ground.Host.Step(2);
+            ground.Host.Advance(i > 1 ? 0.05 : 1); // the first time it is seen how they go
             ground.Host.Settle(); // pictures are painted beside the frames
             early = i == Openings / 2 ? ground.Host.Counts : early; // what begins with the program has ended by then
         }
 
         Assert.Equal(early, ground.Host.Counts);
+        Assert.Empty(MissingParts(ground));
     }
 
     /// <summary>Whoever taps on and on at one place must come to an end, however slowly: not pay again after each result.</summary>
@@ -133,14 +134,16 @@ public sealed class ViewTests
             using Ground ground = new(Views[name], size: size);
             ground.Show(Views[name], inVillage: false);
             faults.AddRange(ScreenCheck.Faults().Where(IsMistake));
-            faults.AddRange(ground.Host.Notes.Where(note => note.StartsWith("There is no ", StringComparison.Ordinal)
-                || note.EndsWith(" to animate.", StringComparison.Ordinal)));
+            faults.AddRange(MissingParts(ground));
             windows.AddRange(
                 MainCanvas.Instance.SceneObject.GetAllInChildren<Widget>().Select(window => window.GetType()));
         }
 
         return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
     });
+
+    private static IEnumerable<string> MissingParts(Ground ground) => ground.Host.Notes.Where(note =>
+        note.StartsWith("There is no ", StringComparison.Ordinal) || note.EndsWith(" to animate.", StringComparison.Ordinal));
 
     /// <summary>A window may cover those below it, and what lies over a shade covers the rest of its own window, too.</summary>
     private static bool IsMistake(string fault)

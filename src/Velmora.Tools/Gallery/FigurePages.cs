@@ -31,8 +31,6 @@ internal static class FigurePages
         .. Enumerable.Range(2, Grounds.Count - 1).SelectMany(Natives),
         Strips(FigureNames.Pet(1001)),
         .. ((string[])["smith", "miller", "melter"]).Select(who => Strips(FigureNames.Visitor(who))),
-        .. BossPages.All,
-        .. ChoicePages.All,
     ];
 
     private static SKImage Busy()
