@@ -157,10 +157,12 @@ public sealed class ViewTests
 
     private static IEnumerable<string> FaultsOfTexts(Ground ground) =>
     [
-        .. ScreenCheck.Faults().Where(IsMistake), .. ground.Host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)),
+        .. ScreenCheck.Faults().Where(IsMistake),
+        .. ground.Host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)),
         .. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>())
             .Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
-            .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."),
+            .Select(label =>
+                $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."),
     ];
 
     private static (Vector3 Low, Vector3 High)[] PlacesOf<T>(string name, (int, int) size)
