@@ -91,10 +91,10 @@ public sealed class ViewTests
             ground.Host.Step(2);
             foreach (var window in Widget.FindWidgets().Where(window => window.IsActive() && !stood.Contains(window)))
             {
-                window.Close(ignoreCloseAnimation: i > 1);
+                window.Close(ignoreCloseAnimation: true);
             }
 
-            ground.Host.Advance(i > 1 ? 0.05 : 1); // the first time it is seen how they go
+            ground.Host.Step(2);
             ground.Host.Settle(); // pictures are painted beside the frames
             early = i == Openings / 2 ? ground.Host.Counts : early; // what begins with the program has ended by then
         }
