@@ -38,8 +38,12 @@ public sealed class ViewTests
     {
         var seen = Views.Keys.SelectMany(name => Look(name).Windows).ToHashSet();
         seen.Add(typeof(QelMain)); // leads straight on to the companions
-        Assert.Empty(typeof(Widget).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom)));
+        Type[] unseen =
+        [
+            .. typeof(Widget).Assembly.GetTypes()
+                .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom)),
+        ];
+        Assert.Empty(unseen);
     }
 
     /// <summary>Takes minutes; worth it when windows or translations have changed.</summary>
