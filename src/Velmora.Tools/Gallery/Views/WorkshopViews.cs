@@ -59,7 +59,8 @@ internal static class WorkshopViews
         new("workshop-n-result", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 5) { Size = View.Narrow },
         new("workshop-result-super", Hero.Played, _ =>
             Find<CraftResultPopup>().Show(Weapon, RecipeOf(Weapon.Id).SubRecipeIds![0]), Seconds: 5),
-        new("workshop-result-super-covered", Hero.Played, _ => Find<CraftResultPopup>().Show(Weapon, RecipeOf(Weapon.Id).SubRecipeIds![0])),
+        new("workshop-result-super-covered", Hero.Played, _ =>
+            Find<CraftResultPopup>().Show(Weapon, RecipeOf(Weapon.Id).SubRecipeIds![0]), Seconds: 0.6),
         new("workshop-result-mill", Hero.Played, _ => Find<GrindRewardPopup>().Show(
             [Currencies.Crystal * 1284], [(Gains.Of(600201, 20).ItemBase!, 20)])),
         new("workshop-result-design", Hero.Played, _ => Find<CustomCraftResultScreen>().Show(Weapon), Seconds: 5),
