@@ -23,7 +23,7 @@ public enum MenuType
 }
 
 /// <summary>The way from the lobby to one of its places. Until the stage that opens the place is won, the sign names that stage.</summary>
-public class MainMenu : Component, IPointerEnter, IPointerExit
+public class MainMenu : Component
 {
     private static readonly Colour Shut = new(0.78f, 0.72f, 0.86f);
 
@@ -64,26 +64,17 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         Sign.Label.Colour = IsUnlocked ? Colour.White : Shut;
     }
 
-    public void OnPointerEnter(PointerEvent e)
-    {
-        if (IsUnlocked)
-        {
-            Transform.Scale(1.05f, 0.12f);
-        }
-    }
+    /// <summary>Each of these changes what the sign shows, such as its badge or a time.</summary>
+    protected virtual IEnumerable<Observable<Unit>> Changes => [];
 
-    /// <summary>Whoever turns away from an open place hears no more of it.</summary>
-    public void OnPointerExit(PointerEvent e)
+    protected override void OnCreated() => SceneObject.Add(new HoverScaleTweener { Target = Transform }).AddCondition(null, () =>
     {
-        Transform.Scale(1, 0.12f);
+        // Whoever turns away from an open place hears no more of it.
         if (IsUnlocked)
         {
             SpeechBubble?.Hide();
         }
-    }
-
-    /// <summary>Each of these changes what the sign shows, such as its badge or a time.</summary>
-    protected virtual IEnumerable<Observable<Unit>> Changes => [];
+    });
 
     protected override void OnActivated() =>
         OwnWhileActive(Changes.Append(ReactiveAvatarState.WorldInformation.AsUnitObservable()).Merge().Prepend(Unit.Default).Subscribe(_ =>
