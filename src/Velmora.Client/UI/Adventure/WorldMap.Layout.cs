@@ -73,7 +73,7 @@ public sealed partial class WorldMap
         {
             Button = button,
             ColorImage = awake,
-            WorldName = name.Label(At.Fill(10, 0, 10, 2), Look.Flag.At(15)),
+            WorldName = name.Label(At.Fill(8, 0, 8, 2), Look.Flag.At(15)),
             NameFlag = name.SceneObject.Get<Image>()!,
             HasNotificationImage = place.Badge(At.TopRight(24, 6), hints: true),
             LockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,

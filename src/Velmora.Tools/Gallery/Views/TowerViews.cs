@@ -18,19 +18,24 @@ internal static class TowerViews
         new("adventure-tower-floor-plainer", Hero.Played, _ => Find<InfiniteTowerPreparation>().Show(FloorOf(20), infiniteTowerId: 1)),
         new("adventure-tower-ticket", Hero.Played, _ => Find<InfiniteTowerTicketPurchasePopup>().Show(
             FloorOf(40).QmzCost, FloorOf(40).MaterialCostId, FloorOf(40).MaterialCostCount, 1, () => { }, () => { })),
-        new("adventure-tower-rules", Hero.Played, Climb, Seconds: 2),
-        new("fight-floor", Hero.Played, Climb, Seconds: 5),
-        new("fight-floor-won", Hero.Played, _ => Find<InfiniteTowerResultPopup>().Show(
-            isClear: true, 24, [new(Gains.Of(600201, 20).ItemBase!, 20), new(Currencies.Crystal * 150, 150)])),
-        new("fight-floor-lost", Hero.Played, _ => Find<InfiniteTowerResultPopup>().Show(isClear: false, 24, [])),
+        new("adventure-tower-rules", Hero.Played, g => Climb(g, floor: 10), Seconds: 2),
+        new("fight-floor", Hero.Played, g => Climb(g, floor: 10), Seconds: 5),
+        new("fight-floor-won", Hero.Played, g => SeeEnd(g, floor: 5), Seconds: 2),
+        new("fight-floor-lost", Hero.Played, g => SeeEnd(g, floor: 40), Seconds: 2),
     ];
 
-    private static void Climb(Ground g)
+    private static void Climb(Ground g, int floor)
     {
-        var fight = Bouts.InTower(10);
+        var fight = Bouts.InTower(floor);
         Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
         LiveStage.Instance.StageType = StageType.InfiniteTower;
         g.Watch(fight.Log);
+    }
+
+    private static void SeeEnd(Ground g, int floor)
+    {
+        Climb(g, floor);
+        g.Host.Until(() => Find<InfiniteTowerResultPopup>().IsActive(), limit: 300);
     }
 
     private static InfiniteTowerFloorSheet.Row FloorOf(int id) => TableSheets.Instance.InfiniteTowerFloorSheet[id];
