@@ -339,6 +339,7 @@ public sealed class AdventureBossTests : IDisposable
     {
         var map = Widget.Find<WorldMap>();
         map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        Widget.Find<OneLineSystem>().Show();
         _game.Host.Advance(1);
         Press(map.WorldMapAdventureBossButton.PrevSeasonPopupBtn);
         Assert.Contains(L10nManager.Localize("UI_ADVENTURE_BOSS_NO_REPORT"), _game.Host.Texts());

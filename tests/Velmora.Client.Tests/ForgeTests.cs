@@ -273,7 +273,7 @@ public class ForgeTests
 
         var result = Widget.Find<EnhancementResultScreen>();
         result.Show(before, after);
-        Assert.Matches(@"^120 .*\+20<.* / 12% .*\+2%<", result.ItemSkillOptionViews[0].RightText.Text);
+        Assert.Matches(@"^120 / 12% .*\+20 / \+2%<", result.ItemSkillOptionViews[0].RightText.Text);
 
         // Pieces of the house's heroes keep such skills in a list of their own.
         Assert.StartsWith($"10% chance: {fire.SkillViews[1].BuffStatTypeText.Text} +", fire.SkillViews[1].ContentText.Text);

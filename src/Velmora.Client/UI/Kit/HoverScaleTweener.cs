@@ -21,14 +21,20 @@ public sealed class HoverScaleTweener : Component, IPointerEnter, IPointerExit
 
     public void OnPointerEnter(PointerEvent e)
     {
-        Target.Scale(_rest * TargetScale, TweenDuration);
-        _entered?.Invoke();
+        if (Enabled)
+        {
+            Target.Scale(_rest * TargetScale, TweenDuration);
+            _entered?.Invoke();
+        }
     }
 
     public void OnPointerExit(PointerEvent e)
     {
-        Target.Scale(_rest, TweenDuration);
-        _left?.Invoke();
+        if (Enabled)
+        {
+            Target.Scale(_rest, TweenDuration);
+            _left?.Invoke();
+        }
     }
 
     protected override void OnCreated() => _rest = Target.LocalScale;

@@ -27,6 +27,8 @@ public class MainMenu : Component
 {
     private static readonly Colour Shut = new(0.78f, 0.72f, 0.86f);
 
+    private HoverScaleTweener? _hover;
+
     public required MenuType Type { get; init; }
 
     public required SignButton Sign { get; init; }
@@ -60,6 +62,7 @@ public class MainMenu : Component
             || (States.Instance.CurrentAvatarState?.WorldInformation is { } worlds
                 && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world)
                 && world.StageClearedId >= RequireStage);
+        _hover?.Enabled = IsUnlocked;
         Sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;
         Sign.Label.Colour = IsUnlocked ? Colour.White : Shut;
     }
@@ -67,14 +70,11 @@ public class MainMenu : Component
     /// <summary>Each of these changes what the sign shows, such as its badge or a time.</summary>
     protected virtual IEnumerable<Observable<Unit>> Changes => [];
 
-    protected override void OnCreated() => SceneObject.Add(new HoverScaleTweener { Target = Transform }).AddCondition(null, () =>
+    protected override void OnCreated()
     {
-        // Whoever turns away from an open place hears no more of it.
-        if (IsUnlocked)
-        {
-            SpeechBubble?.Hide();
-        }
-    });
+        _hover = SceneObject.Add(new HoverScaleTweener { Target = Transform });
+        _hover.AddCondition(null, () => SpeechBubble?.Hide()); // whoever turns away from a place hears no more of it
+    }
 
     protected override void OnActivated() =>
         OwnWhileActive(Changes.Append(ReactiveAvatarState.WorldInformation.AsUnitObservable()).Merge().Prepend(Unit.Default).Subscribe(_ =>

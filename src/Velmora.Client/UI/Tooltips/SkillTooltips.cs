@@ -129,7 +129,9 @@ public static class SkillTooltips
         return skill.Describe(
             Percent(chance),
             Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)))
-            + (skill.SkillType == SkillType.Debuff ? Limit(tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]]) : string.Empty);
+            + (skill.SkillType == SkillType.Debuff
+                ? Limit(tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]])
+                : string.Empty);
     }
 
     /// <summary>The limit up to which a debuff adds up; empty when it has none.</summary>
