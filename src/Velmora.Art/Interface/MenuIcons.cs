@@ -125,16 +125,6 @@ internal static class MenuIcons
         });
     }
 
-    public static void Globe(SKCanvas c)
-    {
-        using var ball = Shape.Circle(0, 0, 42);
-        c.Body(ball, Tone.Water, 9, 5, () =>
-        {
-            c.Spot("-40,-24 -14,-34 2,-20 -8,-2 -26,4 -36,22 -50,0", Tone.Leaf.Base);
-            c.Spot("14,2 34,-6 44,8 30,36 12,30 6,16", Tone.Leaf.Base);
-        });
-    }
-
     /// <summary>One of the great trees, with a light in its door.</summary>
     public static void Tree(SKCanvas c)
     {

@@ -36,7 +36,7 @@ internal static class IconPictures
         ("clock", MenuIcons.Clock), ("album", MenuIcons.Album), ("paw", MenuIcons.Paw), ("acorn", MenuIcons.Acorn),
         ("pass", MenuIcons.Pass), ("lantern", MenuIcons.Lantern),
         ("gift", MenuIcons.Gift), ("twins", MenuIcons.Twins), ("cup", MenuIcons.Cup), ("talk", MenuIcons.Talk), ("gear", MenuIcons.Gear),
-        ("horn", MenuIcons.Horn), ("masks", MenuIcons.Masks), ("globe", MenuIcons.Globe), ("tree", MenuIcons.Tree),
+        ("horn", MenuIcons.Horn), ("masks", MenuIcons.Masks), ("tree", MenuIcons.Tree),
         ("code", MenuIcons.Code), ("key", MenuIcons.Key), ("plus", MenuIcons.Plus), ("cross", MenuIcons.Cross),
         ("next", c => c.At(0, 0, 1, () => Icons.Back(c), turn: 180)), ("copy", MenuIcons.Copy), ("minus", MenuIcons.Minus),
         ("help", MenuIcons.Help), ("again", MenuIcons.Again), ("lens", MenuIcons.Lens),

@@ -22,7 +22,8 @@ internal static class AccountViews
 {
     private const string Password = "lantern";
 
-    private static readonly DateTimeOffset Spring = new(2026, 4, 1, 12, 0, 0, TimeSpan.Zero), Festival = new(2026, 8, 1, 12, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset Spring = new(2026, 4, 1, 12, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset Festival = Spring.AddMonths(4);
 
     public static IEnumerable<View> All =>
     [
@@ -175,7 +176,8 @@ internal static class AccountViews
         ];
         foreach (var (_, name, heroes) in networks)
         {
-            var avatars = heroes.Select((hero, i) => new { address = $"{Addresses.GetAvatarAddress(Key(1).Address, i)}", hero.Name, hero.Level });
+            var avatars = heroes.Select(
+                (hero, i) => new { address = $"{Addresses.GetAvatarAddress(Key(1).Address, i)}", hero.Name, hero.Level });
             web.Answer($"http://{name}", JsonSerializer.Serialize(
                 new
                 {
@@ -292,7 +294,6 @@ internal static class AccountViews
     /// <summary>The player has chosen a password, and this device does not remember it.</summary>
     private static void Lock(Ground ground)
     {
-        Keep(Key(1));
         OpenTitle(ground);
         Find<LoginSystem>().Show(string.Empty);
     }

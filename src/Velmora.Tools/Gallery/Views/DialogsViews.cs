@@ -74,7 +74,8 @@ internal static class DialogsViews
             Find<CelebratesPopup>().Show(States.Instance.CurrentAvatarState!.QuestList.First(quest => quest.Complete)), Seconds: 3),
         new("adventure-cheer-menu", Hero.Played, _ => Find<CelebratesPopup>().Show("UI_MAIN_MENU_RANKING"), Seconds: 2),
         new("adventure-cheer-recipe", Hero.Played, _ =>
-            Find<CelebratesPopup>().Show(TableSheets.Instance.EquipmentItemRecipeSheet.Values.Last(row => row.UnlockStage <= 143)), Seconds: 2),
+            Find<CelebratesPopup>().Show(TableSheets.Instance.EquipmentItemRecipeSheet.Values.Last(row => row.UnlockStage <= 143)),
+            Seconds: 2),
         new("adventure-level", Hero.Played, g =>
         {
             g.Watch(Bouts.OnStage(112));
