@@ -244,6 +244,7 @@ public sealed class CostTests
     [InlineData(400000, true, new[] { PlaceType.PCShop })]
     [InlineData(800201, null, new[] { PlaceType.PatrolReward, PlaceType.InfiniteTower })]
     [InlineData(400000, null, new[] { PlaceType.Staking, PlaceType.Quest })]
+    [InlineData(500000, null, new[] { PlaceType.Staking, PlaceType.Quest })]
     public void Materials_have_their_places(int id, bool? isTradable, PlaceType[] places)
     {
         using var game = new TestGame().WithHero();
@@ -416,7 +417,7 @@ public sealed class CostTests
         Assert.True(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Craft));
     }
 
-    /// <summary>A place is closed on all ways to it, as in the village and in the workshop.</summary>
+    /// <summary>A place is closed on all ways to it, as in the village and in the workshop. No sign leads to the market.</summary>
     [Theory]
     [InlineData(9, "")]
     [InlineData(10, "Staking")]
@@ -426,15 +427,17 @@ public sealed class CostTests
     {
         using var game = new TestGame();
         game.ChooseHero(cleared);
-        PlaceType[] places = [PlaceType.Staking, PlaceType.Upgrade, PlaceType.Grinding, PlaceType.WorldBoss];
+        PlaceType[] places = [PlaceType.Staking, PlaceType.Upgrade, PlaceType.Grinding, PlaceType.WorldBoss, PlaceType.PCShop];
         Assert.Equal(open, string.Join(' ', places.Where(place => ShortcutHelper.CheckConditionOfShortcut(place))));
     }
 
     /// <summary>Nobody leaves a fight half-way; from its end he comes home first, so that it is over for all.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Ways_out_of_a_fight_lead_through_the_village(bool isOver)
+    [InlineData(false, PlaceType.Craft, false)]
+    [InlineData(true, PlaceType.Craft, true)]
+    [InlineData(true, PlaceType.Quest, false)]
+    [InlineData(true, PlaceType.Stage, false)]
+    public void Ways_out_of_a_fight_lead_through_the_village(bool isOver, PlaceType place, bool isOpen)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
@@ -446,9 +449,9 @@ public sealed class CostTests
         }
 
         var fought = default(bool?);
-        ShortcutHelper.UnlessFighting(() => fought = BattleRenderer.Instance.IsOnBattle.Value)();
+        new AcquisitionPlace(place, string.Empty, () => fought = BattleRenderer.Instance.IsOnBattle.Value).OnClick();
         game.Host.Advance(3);
-        Assert.Equal(isOver ? false : null, fought);
+        Assert.Equal(isOpen ? false : null, fought);
     }
 
     [Fact]

@@ -955,6 +955,7 @@ public class ForgeTests
         Assert.Equal("× 4", popup.NumberSynthesisText.Text); // but not what was never registered
         game.Host.Press(popup.RegistrationButton.SceneObject);
         game.Host.Advance(1);
+        AssertShowsLast(spring.SynthesisModule.Scroll);
         game.Host.Press(spring.SynthesisModule.SynthesisButton.Button.SceneObject);
         game.Host.Settle();
         Assert.True(spring.SynthesisModule.ButtonBlockerOnSynthesis.ActiveSelf);
@@ -992,6 +993,12 @@ public class ForgeTests
             States.Instance.CurrentAvatarState!.Inventory.Equipments.First(item => item.ItemSubType == ItemSubType.Aura).ItemId);
         spring.ShowKind(ItemSubType.Aura);
         Assert.Equal(0, cell.CountBadge.Count);
+    }
+
+    private static void AssertShowsLast(ScrollView things)
+    {
+        Assert.NotEqual(default, things.Range);
+        Assert.Equal(things.Range, things.Position);
     }
 
     private static Synthesis ShowAuras(TestGame game, int count)

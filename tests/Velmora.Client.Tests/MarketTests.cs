@@ -491,18 +491,15 @@ public class MarketTests
     }
 
     [Theory]
-    [InlineData(10310000, ItemSubTypeFilter.Belt)]
-    [InlineData(250401, ItemSubTypeFilter.Food_CRI)]
-    [InlineData(600402, ItemSubTypeFilter.Circle)]
-    public void Whoever_looks_for_a_thing_finds_its_shelf(int id, ItemSubTypeFilter goods)
+    [InlineData(ItemSubTypeFilter.Belt)]
+    [InlineData(ItemSubTypeFilter.Food_CRI)]
+    [InlineData(ItemSubTypeFilter.Circle)]
+    public void Whoever_looks_for_a_thing_finds_its_shelf(ItemSubTypeFilter goods)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty); // there is no market
         game.ChooseHero(clearedStage: 50);
-        var row = TableSheets.Instance.ItemSheet[id];
-        ShortcutHelper.GetAcquisitionPlaceList(ItemTooltip.Find(row.ItemType), row, required: false)
-            .Single(place => place.Type == ShortcutHelper.PlaceType.PCShop)
-            .OnClick();
+        Way.Buying(goods).Go();
         game.Host.Advance(1);
         var kind = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);
         Assert.Equal(goods, kind.SubTypeFilters[kind.Items.Index().Single(part => part.Item.IsOn).Index]);

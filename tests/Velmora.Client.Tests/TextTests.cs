@@ -110,6 +110,14 @@ public class TextTests
                 2_500_000.ToCurrencyNotation(), Numbers.Share(1, 200)));
     }
 
+    [Fact]
+    public void Stats_have_one_name_in_all_languages()
+    {
+        using var game = new TestGame();
+        L10nManager.SetLanguage(LanguageType.ChineseSimplified);
+        Assert.Equal(("ATK", "A.PEN"), (StatType.ATK.GetAcronym(), StatType.ArmorPenetration.GetAcronym()));
+    }
+
     [Theory]
     [InlineData(0, 0, "0")]
     [InlineData(0, 500, "0")]

@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -171,7 +172,7 @@ public class TowerTests
         Assert.Equal((true, 0), (Widget.Find<ConfirmPopup>().IsActive(), game.Agent.Calls("EnqueueAction").Count()));
     }
 
-    /// <summary>The tooltips of materials lead there.</summary>
+    /// <summary>The cards of missing stones lead there.</summary>
     [Fact]
     public void The_way_back_from_the_market_leads_to_the_floor()
     {
@@ -183,10 +184,7 @@ public class TowerTests
         var preparation = Widget.Find<InfiniteTowerPreparation>();
         preparation.Show(TableSheets.Instance.InfiniteTowerFloorSheet.Values.First(row => row.Floor == 3), schedule.InfiniteTowerId);
         game.Host.Advance(1);
-        var scroll = TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Scroll);
-        var tooltip = Widget.Find<MaterialTooltip>();
-        ShortcutHelper.GetAcquisitionPlaceList(tooltip, scroll.Id, scroll.ItemSubType)
-            .Single(place => place.Type == ShortcutHelper.PlaceType.PCShop).OnClick();
+        Way.Buying(ItemSubTypeFilter.RuneStone).Go();
         game.Host.Advance(1);
         Assert.False(preparation.IsActive());
         Widget.Find<ShopBuy>().CloseButton.Press();

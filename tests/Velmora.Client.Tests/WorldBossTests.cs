@@ -208,6 +208,25 @@ public sealed class WorldBossTests : IDisposable
         Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
     }
 
+    /// <summary>The season ends at 11699.</summary>
+    [Fact]
+    public void Practice_begins_no_sooner_after_a_fight_than_the_next_one()
+    {
+        Open(at: 11698);
+        Press(Boss.EnterButton);
+        Press(Preparation.StartButton);
+        _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Any(), realTime: true);
+        Assert.Null(_game.Run());
+        Press(EndRaid().CloseButton);
+        foreach (var (block, isReady) in new[] { (11702, false), (11703, true) })
+        {
+            Open(at: block);
+            Press(Boss.EnterButton);
+            Assert.Equal(isReady, Preparation.StartButton.IsActive);
+            Press(Preparation.CloseButton);
+        }
+    }
+
     [Fact]
     public void Who_has_no_ticket_left_may_buy_one()
     {

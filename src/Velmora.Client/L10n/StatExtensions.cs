@@ -46,15 +46,15 @@ public static class StatExtensions
     public static string DecimalStatToString(this DecimalStat stat)
     {
         var isShare = stat.StatType.IsInHundredths();
-        return $"{stat.StatType.GetShortName()} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
+        return $"{stat.StatType} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
     }
 
     /// <summary>What a thing has of its own, which is no gain and bears no sign.</summary>
     public static string OwnStatToString(this DecimalStat stat) =>
-        $"{stat.StatType.GetShortName()} {stat.StatType.ValueToString(stat.BaseValue)}";
+        $"{stat.StatType} {stat.StatType.ValueToString(stat.BaseValue)}";
 
     public static string StatModifierToString(this StatModifier modifier) =>
-        $"{modifier.StatType.GetShortName()} " + (modifier.Operation == StatModifier.OperationType.Percentage
+        $"{modifier.StatType} " + (modifier.Operation == StatModifier.OperationType.Percentage
             ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"
             : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
 
@@ -68,16 +68,11 @@ public static class StatExtensions
     /// <param name="ratio">How likely it is; 1 is certain.</param>
     /// <param name="showRatio">Whether the text tells the chance.</param>
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
-        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}~{row.StatType.ValueToString(row.StatMax)}"
+        $"{row.StatType} {row.StatType.ValueToString(row.StatMin)}~{row.StatType.ValueToString(row.StatMax)}"
         + (showRatio ? string.Create(Numbers.Culture, $" ({ratio:0%})") : string.Empty);
 
-    public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : statType.GetShortName();
-
-    /// <summary>Most languages write ATK; Chinese has short words of its own.</summary>
-    public static string GetShortName(this StatType statType) =>
-        statType is StatType.NONE or StatType.ArmorPenetration
-            ? $"{statType}"
-            : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
+    /// <summary>The same in all languages.</summary>
+    public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : $"{statType}";
 
     private static bool IsInHundredths(this StatType statType) => statType is StatType.DRR or StatType.CDMG;
 

@@ -4,7 +4,6 @@ using Libzarn.Types.Assets;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Stat;
-using Velmora.TableData;
 using static ItemSubTypeFilter;
 using ItemSubType = Velmora.Model.Item.ItemSubType;
 
@@ -66,7 +65,7 @@ public static class ItemSubTypeFilterExtension
         PetSoulStone => L10nManager.Localize("UI_SOUL_STONES"),
         Stones => nameof(Stones),
         _ when type.ToItemStatType() is not StatType.NONE and var stat =>
-            stat.GetShortName() + (useSell ? $" {ItemSubType.Food.GetLocalizedString()}" : string.Empty),
+            $"{stat}" + (useSell ? $" {ItemSubType.Food.GetLocalizedString()}" : string.Empty),
         _ => Enum.Parse<ItemSubType>($"{type}").GetLocalizedString(),
     };
 
@@ -82,12 +81,6 @@ public static class ItemSubTypeFilterExtension
 
     public static StatType ToItemStatType(this ItemSubTypeFilter type) =>
         type is >= Food_HP and <= Food_SPD ? StatType.HP + (type - Food_HP) : StatType.NONE;
-
-    /// <summary>The kind of goods as which the market offers the thing; null when it has none.</summary>
-    public static ItemSubTypeFilter? GetItemSubTypeFilter(this ItemSheet.Row item) =>
-        item is ConsumableItemSheet.Row food ? Food_HP + (food.GetUniqueStat().StatType - StatType.HP)
-        : Enum.TryParse<ItemSubTypeFilter>($"{item.ItemSubType}", out var kind) && Filters.Contains(kind) ? kind
-        : null;
 
     public static ItemSubTypeFilter GetItemSubTypeFilter(this FungibleAssetValue asset) =>
         RuneFrontHelper.TryGetRuneData(asset.Currency.Ticker, out _) ? RuneStone

@@ -36,7 +36,11 @@ public static class LocalLayerModifier
         }
     }
 
-    public static void AddNewMail(Address avatarAddress, Guid mailId) => Make(avatarAddress, new NewMailMark(mailId));
+    public static void AddNewMail(Address avatarAddress, Guid mailId)
+    {
+        QmDebug.Log($"[AddNewMail] AddNewMail mailid : {mailId}");
+        Make(avatarAddress, new NewMailMark(mailId));
+    }
 
     /// <summary>Marks a letter with a thing as new, and tells from which block on the thing can be taken.</summary>
     public static void AddNewResultAttachmentMail(Address avatarAddress, Guid mailId, long blockIndex)
@@ -45,7 +49,11 @@ public static class LocalLayerModifier
         AddNewMail(avatarAddress, mailId);
     }
 
-    public static void RemoveNewMail(Address avatarAddress, Guid mailId) => TakeBack(avatarAddress, new NewMailMark(mailId));
+    public static void RemoveNewMail(Address avatarAddress, Guid mailId)
+    {
+        QmDebug.Log($"[MailRead] RemoveNewMail mailid : {mailId}");
+        TakeBack(avatarAddress, new NewMailMark(mailId));
+    }
 
     public static void AddReceivableQuest(Address avatarAddress, int id) => Make(avatarAddress, new ReceivableQuestMark(id));
 

@@ -9,10 +9,23 @@ public sealed record GraphQlError(string Message);
 public sealed record GraphQlAnswer<T>(T? Data, IReadOnlyList<GraphQlError>? Errors);
 
 /// <summary>Sends GraphQL queries to an address. Without an address every answer is null.</summary>
-public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
+public sealed class QuillmoorAPIClient : RestClient
 {
     private static readonly JsonSerializerOptions Forgiving =
         new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter() } };
+
+    public QuillmoorAPIClient(string? host)
+        : base(host)
+    {
+        if (IsInitialized)
+        {
+            QmDebug.Log($"[QuillmoorAPIClient] ApiClient initialized with host url: {host}.");
+        }
+        else
+        {
+            QmDebug.LogWarning("[QuillmoorAPIClient] ApiClient initialized with empty host url."); // a player's own network has no services
+        }
+    }
 
     protected override JsonSerializerOptions Json => Forgiving;
 

@@ -84,9 +84,7 @@ internal static class StageBuffs
 
         var effect = string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff => buff.StatType == StatType.DRR
             ? StatExtensions.DamageReductionToString(buff.Value)
-            : string.Create(
-                Numbers.Culture,
-                $"{buff.StatType.GetShortName()} {buff.StatType.ToPercent(buff.Value):+0;-0}%")));
+            : string.Create(Numbers.Culture, $"{buff.StatType} {buff.StatType.ToPercent(buff.Value):+0;-0}%")));
         return skill.SkillTargetType is SkillTargetType.Enemy or SkillTargetType.Enemies
             ? L10nManager.Localize("UI_BUFF_ON_ENEMIES", effect)
             : effect;

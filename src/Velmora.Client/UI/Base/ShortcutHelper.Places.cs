@@ -48,8 +48,7 @@ public static partial class ShortcutHelper
     private static PlaceType[] PlacesOf(int itemId, ItemSubType itemSubType, bool? isTradable = null) => itemSubType switch
     {
         ItemSubType.Hourglass or ItemSubType.ApStone when isTradable == true => [PlaceType.PCShop], // savings and quests give what is kept
-        ItemSubType.Hourglass => [PlaceType.Staking, PlaceType.Quest],
-        ItemSubType.ApStone => [PlaceType.Quest, PlaceType.Staking],
+        ItemSubType.Hourglass or ItemSubType.ApStone => [PlaceType.Staking, PlaceType.Quest],
         ItemSubType.Circle => [PlaceType.AdventureBoss, PlaceType.WorldBoss, PlaceType.Grinding, PlaceType.PCShop],
         ItemSubType.Scroll => [PlaceType.Grinding, PlaceType.PCShop, PlaceType.Staking],
         _ when ItemEnhancement.HammerIds.Contains(itemId) =>

@@ -87,7 +87,7 @@ public static partial class ShortcutHelper
         }
         else
         {
-            OneLineSystem.Refuse("UI_WORLD_BOSS_NO_DATE");
+            OneLineSystem.Warn("There is no world boss schedule.");
         }
     }
 
@@ -104,13 +104,15 @@ public static partial class ShortcutHelper
     }
 
     /// <summary>Goes nowhere during a fight. From the result of a fight, every way leads through the village.</summary>
-    internal static System.Action UnlessFighting(System.Action go) => () =>
+    /// <param name="go">The way.</param>
+    /// <param name="place">Where it leads, if some results do not let the player go there.</param>
+    internal static System.Action UnlessFighting(System.Action go, PlaceType? place = null) => () =>
     {
         if (!BattleRenderer.Instance.IsOnBattle.Value)
         {
             go();
         }
-        else if (IsResultShown)
+        else if (IsResultShown && (place is not { } type || CheckUIStateForUsingShortcut(type)))
         {
             Lobby.Enter(go);
         }
@@ -127,7 +129,7 @@ public static partial class ShortcutHelper
             Visiting<Craft>(caller, page => page.ShowWithItemRow(item!))),
         PlaceType.PCShop => new(
             type, L10nManager.Localize("UI_SHOP_PC"),
-            Over(caller, () => Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy, item?.GetItemSubTypeFilter()))),
+            Over(caller, () => Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy))),
         PlaceType.Arena => new(
             type, L10nManager.Localize("UI_MAIN_MENU_RANKING"),
             Leaving(caller, () => Widget.Find<ArenaJoin>().ShowAsync().Forget("The way into the arena"))),

@@ -35,6 +35,7 @@ public static partial class ShortcutHelper
     public static bool CheckConditionOfShortcut(PlaceType type, int stageId = 0) => type switch
     {
         PlaceType.Stage => stageId == 1 || IsStageReachable(stageId),
+        PlaceType.PCShop => false, // its sign only tells that others may sell the thing
         PlaceType.EventDungeonStage => IsEventStageReachable(stageId),
         PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
         PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
@@ -45,7 +46,6 @@ public static partial class ShortcutHelper
     /// <summary>The stage after which a place opens, if it waits for one.</summary>
     public static int? RequiredStageOf(PlaceType type) => type switch
     {
-        PlaceType.PCShop => GameConfig.RequiredStage.Shop,
         PlaceType.Arena => GameConfig.RequiredStage.Arena,
         PlaceType.WorldBoss => GameConfig.RequiredStage.WorldBoss,
         PlaceType.Collection or PlaceType.Staking or PlaceType.PatrolReward => GameConfig.RequiredStage.TutorialEnd,

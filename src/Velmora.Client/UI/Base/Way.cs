@@ -100,10 +100,10 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     {
         _ when type == CostType.Crystal => Grinding,
         _ when type == CostType.SapphireDust => WebMarket,
+        _ when type == CostType.ApPotion => Quests,
         [ShortcutHelper.PlaceType.AdventureBoss, ..] when Game.Instance.AdventureBossData.IsOpen => AdventureBoss(caller),
         [.., ShortcutHelper.PlaceType.SeasonPass] => Season,
         [ShortcutHelper.PlaceType.PatrolReward, ..] => Patrol,
-        [ShortcutHelper.PlaceType.Quest, ..] => Quests,
         [ShortcutHelper.PlaceType.Staking, ..] => Staking,
         _ => null,
     };

@@ -66,7 +66,8 @@ public sealed class SynthesisModule : Component
         var count = materials.Count / model.RequiredItemCount;
         var rate = SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade);
         _cells.Fill(CellTemplate, materials, (cell, item) => cell.Show(item));
-        Scroll.Position = default;
+        Layout.Now(Scroll.Content);
+        Scroll.Position = Scroll.Range;
         NumberSynthesisText.Text = L10nManager.Localize("UI_NUMBER_SYNTHESIS", count);
         SuccessRateText.Text = Numbers.Share(rate / 10_000m);
         PossibleSynthesisTextObj.SetActive(count > 0);

@@ -1,9 +1,9 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -13,6 +13,9 @@ using Velmora.State;
 /// <summary>The player's own hero: all that he wears and carries.</summary>
 public sealed partial class AvatarInfoPopup : PopupWidget
 {
+    /// <summary>Level and name.</summary>
+    internal const string NicknameTextFormat = "<color=#B38271>Lv.{0}</color> {1}";
+
     public required AvatarInformation Information { get; init; }
 
     public required Label NicknameText { get; init; }
@@ -64,7 +67,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         var hero = States.Instance.CurrentAvatarState!;
-        NicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.Level)}</color> {hero.NameWithHash}";
+        NicknameText.Text = string.Format(CultureInfo.InvariantCulture, NicknameTextFormat, hero.Level, hero.NameWithHash);
         QelSlotButton.SceneObject.SetActive(Qel.CanConnect || Qel.IsVisible(hero.Address, out _, out _));
         ShowWardrobe();
     }

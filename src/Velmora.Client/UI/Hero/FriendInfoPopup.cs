@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Libzarn.Crypto;
 using R3;
 using Tagvex.Types;
@@ -140,7 +141,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
         var outfit = _outfits[battleType];
         var hero = outfit.Hero;
         var level = outfit.Hero.Level;
-        NicknameText.Text = $"<#ffcf7a>{Numbers.Level(level)}</color> {hero.NameWithHash}";
+        NicknameText.Text = string.Format(CultureInfo.InvariantCulture, AvatarInfoPopup.NicknameTextFormat, level, hero.NameWithHash);
         CpText.Text = outfit.GetPower().Parted();
         Stand.Show(hero, outfit.Equipments, outfit.Costumes);
         _title?.Destroy();

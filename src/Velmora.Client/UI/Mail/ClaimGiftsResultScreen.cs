@@ -46,8 +46,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         }
 
         var stats = sum.GetStats(ignoreZero: true).ToArray();
-        Result.StatTexts.Show(
-            stats, (text, stat) => text.Text = $"{stat.StatType.GetShortName()} {stat.StatType.ValueToString(stat.Value)}");
+        Result.StatTexts.Show(stats, (text, stat) => text.Text = $"{stat.StatType} {stat.StatType.ValueToString(stat.Value)}");
         Result.CpText.SceneObject.SetActive(stats.Length > 0);
         Result.CpText.Text = costume.GetCPText(sheet);
         Result.ItemNameText.Text = costume.GetLocalizedNonColoredName();

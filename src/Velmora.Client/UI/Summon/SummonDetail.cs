@@ -115,7 +115,7 @@ public sealed class SummonDetail
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static string Text(StatType type, decimal value) => $"{type.GetShortName()} {type.ValueToString(value)}";
+    private static string Text(StatType type, decimal value) => $"{type} {type.ValueToString(value)}";
 
     private (long Low, long High) GetPower()
     {

@@ -48,8 +48,7 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
 
         PercentText.SceneObject.SetActive(detail.Ratio > 0);
         PercentText.Text = GetRatioString(detail.Ratio);
-        var stats = detail.Stats.Distinct().ToArray();
-        StatTexts.Show(stats, (text, stat) => text.Text = stat.GetAcronym());
+        StatTexts.Show([.. detail.Stats], (text, stat) => text.Text = stat.GetAcronym());
         SkillObject.SetActive(detail.Skill is not null);
         SkillText.Text = detail.SkillName;
     }

@@ -119,10 +119,12 @@ public static class SkillTooltips
     {
         string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
         var tables = TableSheets.Instance;
+        var limit = skill.SkillType == SkillType.Debuff
+            ? Limit(tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]])
+            : string.Empty;
         return skill.Describe(
             Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%",
-            Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)))
-            + (skill.SkillType == SkillType.Debuff ? Limit(tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]]) : string.Empty);
+            Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max))) + limit;
     }
 
     /// <summary>The limit up to which a debuff adds up; empty when it has none.</summary>

@@ -121,7 +121,7 @@ public sealed partial class CombinationSlotPopup
         return new([], [], []);
     }
 
-    private static string Times(StatType type, int count) => type.GetShortName() + (count > 1 ? $" ×{count}" : string.Empty);
+    private static string Times(StatType type, int count) => $"{type}" + (count > 1 ? $" ×{count}" : string.Empty);
 
     private static string EffectOf((SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill) =>
         SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, skill.Power, skill.Ratio, skill.Stat);

@@ -13,12 +13,11 @@ public sealed class MaterialTray : Component
 
     public required Func<ItemCell> CellTemplate { get; init; }
 
-    /// <summary>How many things lie in it, of which the last ones may be out of sight.</summary>
+    /// <summary>How many things lie in it, of which the first ones may be out of sight.</summary>
     public required LabelledPart Count { get; init; }
 
     public void Show(IReadOnlyList<(ItemBase Item, int Count)> things, Action<ItemBase> takeOut)
     {
-        var more = things.Count - _cells.Count(cell => cell.SceneObject.ActiveSelf);
         _cells.Fill(CellTemplate, things, (cell, thing) =>
         {
             cell.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count);
@@ -26,10 +25,7 @@ public sealed class MaterialTray : Component
         });
         Count.Whole.SetActive(things.Count > 1);
         Count.Text = $"× {things.Sum(thing => thing.Count).Parted()}";
-        if (more > 0)
-        {
-            Layout.Now(Scroll.Content);
-            Scroll.Position = more == 1 ? Scroll.Range : default; // with several new things, the tray shows its beginning
-        }
+        Layout.Now(Scroll.Content);
+        Scroll.Position = Scroll.Range;
     }
 }

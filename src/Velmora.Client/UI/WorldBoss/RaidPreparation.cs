@@ -23,6 +23,7 @@ using Velmora.ViewData;
 public sealed partial class RaidPreparation : FightPreparation
 {
     private const string SkipKey = "RAID_SKIP";
+    private const long PracticeShatterStrikeMaxDamage = 400_000;
 
     private int _bossId;
 
@@ -184,8 +185,7 @@ public sealed partial class RaidPreparation : FightPreparation
 
         var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
         var reason = !IsFit ? L10nManager.Localize("UI_BATTLE_EQUIPMENT_ABOVE", TooGood)
-            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize(
-                "UI_BATTLE_INTERVAL")
+            : Now - Math.Max(Raider?.UpdatedBlockIndex ?? 0, _sentAt) < interval ? L10nManager.Localize("UI_BATTLE_INTERVAL")
             : string.Empty;
         StartButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_PRACTICE");
         StartButton.SceneObject.SetActive(reason.Length == 0);
@@ -250,7 +250,7 @@ public sealed partial class RaidPreparation : FightPreparation
             tables) with { Foods = [.. Food.Select(food => food.ItemId)] };
         var fight = new Velmora.Battle.Fights(
             tables, new Libzarn.Action.Random(PresentationRandom.Range(0, int.MaxValue)), Now,
-            states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true }.Raid(hero, _bossId);
+            PracticeShatterStrikeMaxDamage) { LogEvents = true }.Raid(hero, _bossId);
         Begin(new(_bossId, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt) { IsPractice = true });
     }
 

@@ -17,7 +17,8 @@ internal static class TooltipsViews
                 ShortcutHelper.GetAcquisitionPlaceList(Find<MaterialTooltip>(), thing.ItemBase!.Id, thing.ItemBase.ItemSubType).Count)!)),
         new("magic-asset", Hero.Played, _ => BagViews.PressWorn(
             bag => bag.FungibleAssetButton,
-            things => things.First(thing => thing.FungibleAssetValue.Currency.Ticker.StartsWith("Soul", StringComparison.OrdinalIgnoreCase)))),
+            things => things.First(thing =>
+                thing.FungibleAssetValue.Currency.Ticker.StartsWith("Soul", StringComparison.OrdinalIgnoreCase)))),
         new("magic-help", Hero.Played, _ => HelpTooltip.HelpMe(1), Seconds: 4),
         new("magic-sheet", Hero.Played, g =>
         {
