@@ -153,7 +153,8 @@ public sealed class ViewTests
     private static bool IsMistake(string fault)
     {
         return fault.Split(" is covered by ") is not [var part, var cover]
-            || (!Modal.Any(end => cover.EndsWith(end, StringComparison.Ordinal))
+            || (!cover.Contains("/Frame/Over", StringComparison.Ordinal) // a board over its own window
+                && !Modal.Any(end => cover.EndsWith(end, StringComparison.Ordinal))
                 && (cover.Contains("/Static/", StringComparison.Ordinal) || WindowOf(part) == WindowOf(cover)));
 
         static string? WindowOf(string path) => path.Split('/').FirstOrDefault(name => name.StartsWith("UI_", StringComparison.Ordinal));
