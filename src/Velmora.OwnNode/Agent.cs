@@ -42,6 +42,17 @@ public sealed partial class Agent : Component, IAgent
     /// <summary>Nothing makes a block whenever an action waits.</summary>
     public TimeSpan? BlockInterval { get; init; } = BlockPolicySource.BlockInterval;
 
+    /// <summary>The chain is open.</summary>
+    public event EventHandler? BootstrapStarted;
+
+    public event EventHandler<long>? TipChanged;
+
+    /// <summary>Work that the start waits for once the chain is open.</summary>
+    public IList<Func<Task>> PreloadEndedAsync { get; } = [];
+
+    /// <summary>Whether the chain could be opened.</summary>
+    public bool SyncSucceed { get; private set; }
+
     public Subject<long> BlockIndexSubject { get; } = new();
 
     public long BlockIndex { get; private set; }
@@ -89,6 +100,17 @@ public sealed partial class Agent : Component, IAgent
             yield break;
         }
 
+        SyncSucceed = true;
+        BootstrapStarted?.Invoke(this, EventArgs.Empty);
+        var preload = Task.WhenAll(PreloadEndedAsync.Select(ended => ended()));
+        yield return preload;
+        if (preload.Exception is { } stopped)
+        {
+            QmDebug.LogException(stopped.GetBaseException());
+            callback(false);
+            yield break;
+        }
+
         SetTip(Chain.Tip, BlockTipStateRootHash);
         Own(_reports.OnMain().Subscribe(Render));
         _node!.Reported += _reports.OnNext;
@@ -106,7 +128,7 @@ public sealed partial class Agent : Component, IAgent
             StartRoutine(_board.Show());
         }
 
-        callback(true);
+        callback(SyncSucceed);
         QueuedActions.Take().ForEach(action => EnqueueAction(action));
         if (options.AutoPlay)
         {
@@ -219,6 +241,7 @@ public sealed partial class Agent : Component, IAgent
         BlockIndex = tip.Index;
         BlockTipHash = tip.Hash;
         BlockTipStateRootHash = stateRootHash;
+        TipChanged?.Invoke(this, tip.Index);
         BlockIndexSubject.OnNext(tip.Index);
         BlockTipHashSubject.OnNext(tip.Hash);
     }

@@ -37,8 +37,18 @@ public sealed class OwnNodeTests : IDisposable
         long height;
         using (var client = new Client(_folder.Path))
         {
-            Assert.True(client.Join(options, _player));
             var agent = client.Agent;
+            List<string> steps = [];
+            agent.BootstrapStarted += (_, _) => steps.Add("open");
+            agent.TipChanged += (_, tip) => steps.Add($"{tip}");
+            agent.PreloadEndedAsync.Add(() =>
+            {
+                steps.Add("ready");
+                return Task.CompletedTask;
+            });
+            Assert.True(client.Join(options, _player));
+            Assert.True(agent.SyncSucceed);
+            Assert.Equal(["open", "ready", "0"], steps.Take(3));
             var born = new CreateAvatar { Name = "Hermit" };
             TxId sent = default;
             agent.EnqueueAction(born, id => Task.FromResult((sent = id) != default));

@@ -11,13 +11,14 @@ using Velmora.UI;
 public class RoadTests
 {
     [Fact]
-    public Task With_the_mouse_alone_a_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() =>
+    public Task With_the_mouse_and_a_name_a_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() =>
         TestPlayer.PlayFromTitle((net, player) =>
         {
             player.Press<IntroScreen>(intro => intro.TouchScreenButton);
             player.Press<IntroScreen>(intro => intro.StartButton);
             player.Press<Synopsis>(story => story.SkipButton);
             player.Press<Login>(heroes => heroes.Slots[0].Button);
+            player.Type<LoginDetail>(hero => hero.NickName, "Wren");
             player.Press<LoginDetail>(hero => hero.SubmitButton);
             player.Until<LobbyMenu>();
             var account = player.Game.Agent.Address;

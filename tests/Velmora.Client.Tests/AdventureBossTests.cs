@@ -10,6 +10,7 @@ using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
 using Velmora.Model.Item;
 using Velmora.Model.Stake;
@@ -333,12 +334,23 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Contains(told, _game.Host.Texts());
     }
 
+    [Fact]
+    public void Before_the_first_season_the_sign_tells_that_there_is_no_report()
+    {
+        var map = Widget.Find<WorldMap>();
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        Widget.Find<OneLineSystem>().Show();
+        _game.Host.Advance(1);
+        Press(map.WorldMapAdventureBossButton.PrevSeasonPopupBtn);
+        Assert.Contains(L10nManager.Localize("UI_ADVENTURE_BOSS_NO_REPORT"), _game.Host.Texts());
+    }
+
     /// <summary>The sign on the map leads to the tower, nowhere, or to the next poster.</summary>
     [Theory]
     [InlineData(-10, AdventureBossData.Phase.Progress, "! 1m 20s")]
     [InlineData(0, AdventureBossData.Phase.End, "2h")]
     [InlineData(899, AdventureBossData.Phase.End, "8s")]
-    [InlineData(900, AdventureBossData.Phase.Ready, "!")]
+    [InlineData(900, AdventureBossData.Phase.Ready, "! (-)")]
     public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase, string sign)
     {
         Begin(null);

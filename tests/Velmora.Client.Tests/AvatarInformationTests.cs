@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.GameData;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
@@ -504,6 +505,20 @@ public class AvatarInformationTests
         States.Instance.SetCrystalBalance(Currencies.Crystal * 1_000_000);
         game.Host.Advance(1);
         Assert.Equal(Colour.White, place.LockPrice.Colour);
+    }
+
+    [Theory]
+    [InlineData(0, "UI_YES")]
+    [InlineData(-1, "UI_GO_GRINDING")]
+    public void One_crystal_decides_whether_a_place_for_runes_is_offered(int more, string button)
+    {
+        using var game = new TestGame();
+        var (hero, _) = Arm(game, 100);
+        var place = hero.RuneSlots.Slots.First(slot => RuneSlotView.PriceOf(slot.RuneSlot!)?.Type == CostType.Crystal);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * (RuneSlotView.PriceOf(place.RuneSlot!)!.Value.Cost + more));
+        game.Host.Press(place.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(L10nManager.Localize(button), Widget.Find<PaymentPopup>().ButtonYes.Text);
     }
 
     [Theory]

@@ -22,6 +22,19 @@ using Velmora.UI;
 
 public class ForgeTests
 {
+    /// <summary>Both gains are told as soon as there is one.</summary>
+    [Theory]
+    [InlineData("0", 0, "5 / 10%")]
+    [InlineData("0", 1, "5 / 10% +0 / +1%")]
+    [InlineData("2", 0, "5 / 10% +2 / +0%")]
+    public void A_skill_tells_how_it_has_grown(string power, int chance, string told)
+    {
+        using var game = new TestGame().WithHero();
+        var line = Widget.Find<EnhancementResultScreen>().ItemSkillOptionViews[0];
+        line.UpdateAsTotalAndPlusSkill("Bark", "5", power, 10, chance);
+        Assert.Equal(told, line.RightText.PlainText);
+    }
+
     private const int Hammer = 600301;
 
     [Fact]
@@ -260,7 +273,7 @@ public class ForgeTests
 
         var result = Widget.Find<EnhancementResultScreen>();
         result.Show(before, after);
-        Assert.Matches(@"^120 .*\+20<.* / 12% .*\+2%<", result.ItemSkillOptionViews[0].RightText.Text);
+        Assert.Matches(@"^120 / 12% .*\+20 / \+2%<", result.ItemSkillOptionViews[0].RightText.Text);
 
         // Pieces of the house's heroes keep such skills in a list of their own.
         Assert.StartsWith($"10% chance: {fire.SkillViews[1].BuffStatTypeText.Text} +", fire.SkillViews[1].ContentText.Text);

@@ -302,6 +302,26 @@ public sealed class KitTests : IDisposable
         Assert.Equal(3, waves.Won);
     }
 
+    [Fact]
+    public void A_part_that_shook_and_swelled_is_as_before()
+    {
+        var part = new Box(_canvas).Add("Part", At.Center(50, 50, 7));
+        var rest = part.Rect.AnchoredPosition;
+        var shaking = part.With(new RectTransformShakeTweener());
+        var hover = part.With(new HoverScaleTweener { Target = part.Rect });
+        var first = shaking.PlayLoop();
+        hover.OnPointerEnter(null!);
+        _host.Advance(0.1);
+        Assert.NotEqual(rest, part.Rect.AnchoredPosition);
+        Assert.NotEqual(Vector3.One, part.Rect.LocalScale);
+        shaking.PlayLoop();
+        Assert.False(first.IsActive);
+        hover.OnPointerExit(null!);
+        _host.Advance(1);
+        shaking.KillTween();
+        Assert.Equal((rest, Vector3.One), (part.Rect.AnchoredPosition, part.Rect.LocalScale));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]

@@ -172,8 +172,8 @@ public class NewsTests
     }
 
     [Theory]
-    [InlineData("2025-03-05T09:00:00", "2026-12-31T23:59:59", "Mar 5–Dec 31")]
-    [InlineData("2025-10-01T00:00:00", "2026-01-09T00:00:00", "Oct 1–Jan 9")]
+    [InlineData("2025-03-05T09:00:00", "2026-12-31T23:59:59", "3/5 - 12/31")]
+    [InlineData("2025-10-01T00:00:00", "2026-01-09T00:00:00", "10/1 - 1/9")]
     [InlineData("2025-01-01T00:00:00", "2099-12-31T00:00:00", null)]
     public void An_event_says_from_when_to_when(string begin, string end, string? days)
     {
@@ -190,7 +190,7 @@ public class NewsTests
         Assert.Equal(days is not null, events.EventPeriodText.Whole.ActiveSelf);
         if (days is not null)
         {
-            Assert.Equal($"{L10nManager.Localize("UI_EVENT_PERIOD")}: {days}", events.EventPeriodText.Text);
+            Assert.Equal($"{L10nManager.Localize("UI_EVENT_PERIOD")} : {days}", events.EventPeriodText.Text);
         }
 
         Assert.Equal([true, false, false, false, false], events.TabToggles.Select(tab => tab.SceneObject.ActiveSelf));
@@ -249,6 +249,7 @@ public class NewsTests
         Widget.Find<ClaimGiftsResultScreen>().Close(ignoreCloseAnimation: true);
         events.ShowAsPatrolReward();
         game.Host.Advance(1);
+        Assert.Contains(L10nManager.Localize("UI_EVENT_REWARD_PATROL_DESC"), game.Host.Texts());
         game.Chain.BlockIndex = 100;
         game.Blocks.OnNext(100);
         game.Host.Settle();

@@ -10,6 +10,7 @@ using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
 using Velmora.ApiClient.Guild;
 using Velmora.ApiClient.Market;
+using Velmora.ApiClient.Partner;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Model.Item;
@@ -95,6 +96,25 @@ public class ServiceCallTests
         {
             Assert.Equal(expected, e.Message);
         }
+    }
+
+    [Fact]
+    public async Task Guilds_may_come_with_any_status_of_success()
+    {
+        using var game = new TestGame();
+        game.Host.Recorded.Web.Answer("http://s", _ => WebAnswer.Success("[]") with { Code = 203 });
+        GuildServiceClient guild = new("http://s");
+        Assert.Equal((true, true), ((await guild.GetAvatarAsync()).IsSuccess, (await guild.GetGuildAsync()).IsSuccess));
+    }
+
+    [Fact]
+    public async Task A_partner_who_does_not_answer_in_json_is_told_apart()
+    {
+        using var game = new TestGame();
+        game.Agent.Answer("get_PrivateKey", _ => Key);
+        game.Host.ExpectError("[QmkServiceManager] parse failed: ");
+        game.Host.Recorded.Web.Answer("http://partner", "<html>");
+        Assert.Null(await new QmkServiceManager("http://partner").FetchLinkStatusAsync());
     }
 
     /// <summary>Every call of every service, as it leaves: the method, the address, whether it says who asks, and what it brings.</summary>

@@ -91,19 +91,18 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData(LanguageType.English, "1d 2h 3m", "7s", "1,234.5 QMZ", "2.5M", "0.5%", "Mar 24")]
-    [InlineData(LanguageType.Korean, "1일 2시간 3분", "7초", "1,234.5 QMZ", "2.5M", "0.5%", "3월 24일")]
-    [InlineData(LanguageType.ChineseSimplified, "1天2小时3分钟", "7秒", "1,234.5 QMZ", "2.5M", "0.5%", "3月24日")]
-    [InlineData(LanguageType.Portuguese, "1d 2h 3min", "7s", "1.234,5 QMZ", "2,5M", "0,5%", "24 de mar.")]
-    [InlineData(LanguageType.Vietnam, "1 ngày 2 giờ 3 phút", "7 giây", "1.234,5 QMZ", "2,5M", "0,5%", "24 thg 3")]
+    [InlineData(LanguageType.English, "1d 2h 3m", "7s", "1,234.5 QMZ", "2.5M", "0.5%")]
+    [InlineData(LanguageType.Korean, "1일 2시간 3분", "7초", "1,234.5 QMZ", "2.5M", "0.5%")]
+    [InlineData(LanguageType.ChineseSimplified, "1天2小时3分钟", "7秒", "1,234.5 QMZ", "2.5M", "0.5%")]
+    [InlineData(LanguageType.Portuguese, "1d 2h 3min", "7s", "1.234,5 QMZ", "2,5M", "0,5%")]
+    [InlineData(LanguageType.Vietnam, "1 ngày 2 giờ 3 phút", "7 giây", "1.234,5 QMZ", "2,5M", "0,5%")]
     public void Times_and_numbers_are_written_as_the_language_does(
-        LanguageType language, string time, string moment, string price, string amount, string share, string day)
+        LanguageType language, string time, string moment, string price, string amount, string share)
     {
         using var game = new TestGame();
         L10nManager.SetLanguage(language);
         BlockIndexExtensions.SecondsPerBlock = 1;
         var gold = Currency.Legacy("QMZ", 2, null);
-        Assert.Equal(day, Numbers.Date(new(2026, 3, 24)));
         Assert.Equal(
             (time, moment, price, amount, share),
             (93780L.BlockRangeToCountdown(), 7L.BlockRangeToCountdown(), FungibleAssetValue.Parse(gold, "1234.5").ToPrice(),
@@ -219,11 +218,12 @@ public class TextTests
     });
 
     [Theory]
-    [InlineData(210001, "Damage taken -30% for 10 turns.")]
-    [InlineData(210002, "Attack +50% for 10 turns.")]
-    [InlineData(210003, "Defence +35% for 10 turns.")]
-    [InlineData(210007, "less damage for 10 turns.")]
-    public void Skills_say_how_much_they_help(int id, string words)
+    [InlineData(110001, "fresh from the fire. 8–12% chance of a strike worth (200.00% ATK).")]
+    [InlineData(210001, "Damage taken -30% for 10 turns. Chance: 12–16%")]
+    [InlineData(210002, "Attack +50% for 10 turns. Chance: 12–16%")]
+    [InlineData(210003, "Defence +35% for 10 turns. Chance: 8–12%")]
+    [InlineData(210007, "less damage for 10 turns. Chance: 10–14%")]
+    public void Skills_say_how_much_they_help_and_how_often(int id, string words)
     {
         using var game = new TestGame().WithHero();
         var tables = ShippedTables.All;

@@ -756,7 +756,11 @@ public class WorkshopTests
         var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single(item => item.ByCustomCraft);
         var power = CPHelper.GetCP(piece);
         var (least, most) = CustomCrafts.GetPower(ItemSubType.Weapon, CustomCrafts.GetRelationshipRow(0)!);
-        game.Host.Until(() => Widget.Find<CustomCraftResultPopup>().View.OptionCpText.Text == Numbers.Power(power));
+        var view = Widget.Find<CustomCraftResultPopup>().View;
+        long[] extras = [.. piece.GetOptionInfo().StatOptions.Select(stat => (long)CPHelper.GetStatCP(
+            stat.type, stat.value, States.Instance.CurrentAvatarState.Level))];
+        game.Host.Until(() => view.OptionCpText.Text == Numbers.Power(extras.Sum()));
+        Assert.All(extras.Zip(view.OptionViews), line => Assert.EndsWith(Numbers.Power(line.First), line.Second.LeftText.Text));
         Assert.InRange(power, least, most);
     }
 

@@ -31,6 +31,16 @@ public sealed class WorldBossTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Old_records_go_while_new_ones_are_read()
+    {
+        Open(at: 1000);
+        Boss.SeasonView.MyTotalScoreText.Text = "7";
+        _game.Agent.Answer("GetStateAsync", _ => new TaskCompletionSource<Tagvex.Types.IValue>().Task);
+        _game.Host.Press(Boss.RefreshButton.SceneObject);
+        Assert.Empty(Boss.SeasonView.MyTotalScoreText.Text);
+    }
+
+    [Fact]
     public void The_days_of_a_season_tell_its_blocks_when_they_are_pressed()
     {
         Open(at: 1000);

@@ -181,10 +181,10 @@ public class WorldMapTests
 
     /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again.</summary>
     [Theory]
-    [InlineData(899, "", "The tower is closed. The builders are thinking.")]
+    [InlineData(899, "(-)", "The tower is closed. The builders are thinking.")]
     [InlineData(1100, "! 2h", null)]
     [InlineData(2100, "4h", "Opens again in 4h")]
-    [InlineData(5000, "", "The tower is closed. The next season has no date yet.")]
+    [InlineData(5000, "(-)", "The tower is closed. The next season has no date yet.")]
     public void The_tower_opens_for_a_season(int block, string sign, string? refusal)
     {
         using var game = new TestGame();

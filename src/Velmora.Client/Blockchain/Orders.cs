@@ -4,6 +4,7 @@ using Libzarn.Action.State;
 using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.L10n;
 using Velmora.Model.Item;
 
 /// <summary>Trades of the older market, which letters name only by their numbers.</summary>
@@ -24,6 +25,12 @@ public static class Orders
     /// <summary>What was traded, while the chain still holds it.</summary>
     public static async Task<ItemBase?> GetOrderedItemAsync(this IAgent agent, Guid orderId) =>
         await agent.GetOrderAsync(orderId) is { } order ? await agent.ReadItemAsync(order.TradableId) : null;
+
+    /// <summary>The name of what was traded, with its level; empty when the chain does not hold it.</summary>
+    public static async Task<string> GetItemNameByOrderIdAsync(this IAgent agent, Guid orderId, bool isNonColored) =>
+        await agent.GetOrderedItemAsync(orderId) is { } item
+            ? isNonColored ? item.GetPlainNameWithLevel() : item.GetLocalizedName()
+            : string.Empty;
 
     /// <summary>A traded thing, to be used from a block on; null when the chain does not hold it.</summary>
     public static async Task<ItemBase?> GetItemBaseByTradableIdAsync(this IAgent agent, Guid tradableId, long requiredBlockIndex)

@@ -1,7 +1,7 @@
 namespace Velmora.Blockchain;
 
 using System.Collections.Concurrent;
-using System.Globalization;
+using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
 using Libzarn.Common;
@@ -109,12 +109,29 @@ public sealed partial class RPCAgent
             await Service.GetAvatarStatesByStateRootHash(stateRootHash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false),
             ResolveAvatarState);
 
-    public async Task<Dictionary<Address, IValue>> GetSheetsAsync(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
-        await FetchSheets(stateRootHash, addressList, Service.GetSheets, text => (IValue)(Text)Encoding.UTF8.GetString(text))
-            .ConfigureAwait(false);
+    public async Task<Dictionary<Address, IValue>> GetSheetsAsync(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList)
+    {
+        var clock = Stopwatch.StartNew();
+        var sheets = await FetchSheets(stateRootHash, addressList, Service.GetSheets).ConfigureAwait(false);
+        foreach (var (address, text) in sheets)
+        {
+            QmDebug.LogFormat("[GetSheets/{0}] buffer size: {1}", address, text.Length);
+        }
 
-    public async Task<Dictionary<Address, byte[]>> GetSheetsHash(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
-        await FetchSheets(stateRootHash, addressList, Service.GetSheetsHash, hash => hash).ConfigureAwait(false);
+        QmDebug.LogFormat("[SyncTableSheets/GetSheets] Get sheets. {0}", clock.Elapsed);
+        clock.Restart();
+        var values = sheets.ToDictionary(sheet => sheet.Key, sheet => (IValue)(Text)Encoding.UTF8.GetString(sheet.Value));
+        QmDebug.LogFormat("[SyncTableSheets/GetSheets] decode values. {0}", clock.Elapsed);
+        return values;
+    }
+
+    public async Task<Dictionary<Address, byte[]>> GetSheetsHash(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList)
+    {
+        var clock = Stopwatch.StartNew();
+        var hashes = await FetchSheets(stateRootHash, addressList, Service.GetSheetsHash).ConfigureAwait(false);
+        QmDebug.LogFormat("[{0}] GetSheetsHash()... {1}/{2}", nameof(RPCAgent), clock.Elapsed, hashes.Count);
+        return hashes;
+    }
 
     private static byte[][] Bytes(IEnumerable<Address> addresses) => [.. addresses.Select(address => address.ToByteArray())];
 
@@ -223,20 +240,19 @@ public sealed partial class RPCAgent
         return new(hash);
     }
 
-    private static async Task<Dictionary<Address, T>> FetchSheets<T>(
+    private static async Task<Dictionary<Address, byte[]>> FetchSheets(
         HashDigest<SHA256> root,
         IEnumerable<Address> addresses,
-        Func<byte[], IReadOnlyList<byte[]>, Task<IReadOnlyDictionary<byte[], byte[]>>> call, Func<byte[], T> read)
+        Func<byte[], IReadOnlyList<byte[]>, Task<IReadOnlyDictionary<byte[], byte[]>>> call)
     {
-        var sheets = new ConcurrentDictionary<Address, T>();
+        var sheets = new ConcurrentDictionary<Address, byte[]>();
         await Parallel.ForEachAsync(addresses.Chunk(SheetChunk), async (chunk, _) =>
         {
             foreach (var (address, sheet) in await call(root.ToByteArray(), Bytes(chunk)).ConfigureAwait(false))
             {
-                sheets[new(address)] = read(sheet);
+                sheets[new(address)] = sheet;
             }
         }).ConfigureAwait(false);
-        QmDebug.LogFormat("[{0}] {1} sheets fetched", nameof(RPCAgent), sheets.Count.ToString(CultureInfo.InvariantCulture));
         return new(sheets);
     }
 }

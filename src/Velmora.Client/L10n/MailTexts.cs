@@ -132,8 +132,8 @@ public static class MailTexts
         ((ItemBase?)attachment.ItemUsable ?? attachment.Costume ?? (ItemBase?)attachment.TradableFungibleItem)?.GetPlainNameWithLevel()
             ?? L10nManager.Localize("UI_MAIL");
 
-    private static async Task<string> NameOf(OrderMail mail) =>
-        (await Game.Instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetPlainNameWithLevel() ?? string.Empty;
+    private static Task<string> NameOf(OrderMail mail) =>
+        Game.Instance.Agent.GetItemNameByOrderIdAsync(mail.OrderId, isNonColored: true);
 
     private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
         await Game.Instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;

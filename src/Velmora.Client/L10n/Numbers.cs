@@ -56,13 +56,6 @@ public static class Numbers
     public static string Of<T>(T part, T all)
         where T : INumber<T> => $"{part.Parted()}/{all.Parted()}";
 
-    /// <summary>Month and day as the chosen language writes them, the month by its short name: Mar 24.</summary>
-    public static string Date(DateTime date)
-    {
-        var culture = CultureInfo.GetCultureInfo(TextLanguage.Current);
-        return date.ToString(culture.DateTimeFormat.MonthDayPattern.Replace("MMMM", "MMM", StringComparison.Ordinal), culture);
-    }
-
     /// <summary>The range of a value: 3–8, or 3+ where it has no end.</summary>
     public static string Range(string least, string? most) => least == most ? least : most is null ? $"{least}+" : $"{least}–{most}";
 

@@ -44,8 +44,8 @@ public static class QuestTexts
         var tables = TableSheets.Instance;
         return tables.WorldSheet.TryGetByStageId(stageId, out var world)
             ? stageId == world.StageBegin
-                ? L10nManager.Localize("QUEST_WORLD_FORMAT", L10nManager.LocalizeWorldName(world.Id))
-                : Text(L10nManager.LocalizeWorldName(world.Id), stageId)
+                ? L10nManager.Localize("QUEST_WORLD_FORMAT", world.GetLocalizedName())
+                : Text(world.GetLocalizedName(), stageId)
             : tables.EventDungeonSheet.TryGetRowByEventDungeonStageId(stageId, out var dungeon)
                 ? Text(dungeon.GetLocalizedName(), stageId.ToEventDungeonStageNumber())
                 : string.Empty;

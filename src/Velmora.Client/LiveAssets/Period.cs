@@ -12,8 +12,9 @@ internal static class Period
     public static bool HoldsNow(string begin, string end) =>
         TryRead(begin, out var from) && TryRead(end, out var to) && from < Clock.UtcNow && Clock.UtcNow < to;
 
-    /// <summary>Month and day, as short as they can be.</summary>
-    public static string DayOf(string text) => TryRead(text, out var date) ? Numbers.Date(date.DateTime) : string.Empty;
+    /// <summary>Month and day in numbers: 3/5.</summary>
+    public static string DayOf(string text) =>
+        TryRead(text, out var date) ? date.ToString("M/d", CultureInfo.InvariantCulture) : string.Empty;
 
     /// <summary>Whether something begins on a later day of the player's calendar.</summary>
     public static bool BeginsAfter(DateTime day, string begin) => TryRead(begin, out var date) && date.LocalDateTime.Date > day;

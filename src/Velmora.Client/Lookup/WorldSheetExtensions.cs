@@ -2,6 +2,7 @@ namespace Velmora.Lookup;
 
 using System.Diagnostics.CodeAnalysis;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.TableData;
 
 /// <summary>Which stage lies where, and what is found there.</summary>
@@ -35,6 +36,8 @@ public static class WorldSheetExtensions
     /// <summary>The number of stages in the land of this one; that of most lands when it lies in none.</summary>
     public static int GetStageGap(this WorldSheet sheet, int stageId) =>
         sheet.TryGetByStageId(stageId, out var row) ? row.StageEnd - row.StageBegin + 1 : 50;
+
+    public static string GetLocalizedName(this WorldSheet.Row row) => L10nManager.LocalizeWorldName(row.Id);
 
     public static string GetLocalizedDescription(this StageWaveSheet.Row row) => $"{row.Key}: Description";
 

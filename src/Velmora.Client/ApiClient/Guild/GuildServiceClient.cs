@@ -33,9 +33,9 @@ public sealed class GuildServiceClient(string? url) : RestClient(url)
 
     protected override JsonSerializerOptions Json => CamelCase;
 
-    public Task<Reply<AvatarModel[]>> GetAvatarAsync() => Get<AvatarModel[]>($"/api/avatar");
+    public Task<Reply<AvatarModel[]>> GetAvatarAsync() => Ask<AvatarModel[]>("GET", $"/api/avatar", null, null, success: null);
 
     public Task<Reply<string>> PutAvatarAsync(AvatarSchema body) => Ask<string>("PUT", $"/api/avatar", body, null, success: null);
 
-    public Task<Reply<GuildModel[]>> GetGuildAsync() => Get<GuildModel[]>($"/api/guild");
+    public Task<Reply<GuildModel[]>> GetGuildAsync() => Ask<GuildModel[]>("GET", $"/api/guild", null, null, success: null);
 }

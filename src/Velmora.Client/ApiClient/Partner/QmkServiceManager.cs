@@ -36,7 +36,9 @@ public sealed class QmkServiceManager(string? url) : RestClient(url?.TrimEnd('/'
             $"/api/qmk/link-status", new { agentAddress = $"{agent.Address}", signature, timestamp });
         if (!reply.IsSuccess)
         {
-            QmDebug.LogError($"[QmkServiceManager] link-status failed: {reply.Status} {reply.Error}");
+            QmDebug.LogError(reply.Status == 200
+                ? $"[QmkServiceManager] parse failed: {reply.Error}"
+                : $"[QmkServiceManager] link-status failed: {reply.Status} {reply.Error}");
         }
 
         return reply.Value;

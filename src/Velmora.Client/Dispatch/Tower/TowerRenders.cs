@@ -4,6 +4,7 @@ using System.Globalization;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Renderers;
@@ -26,10 +27,13 @@ internal static class TowerRenders
             agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info
                 && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
         Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, async now =>
-        {
-            await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
-            await RxProps.InfiniteTowerInfo.UpdateAsync(now.OutputState);
-        });
+        await evaluation.ShowAsync(
+            BattleType.InfiniteTower,
+            renderer => renderer.PrepareStage(fight.Log, StageType.InfiniteTower),
+            async now =>
+            {
+                await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+                await RxProps.InfiniteTowerInfo.UpdateAsync(now.OutputState);
+            });
     }
 }

@@ -6,6 +6,7 @@ using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.State;
@@ -191,7 +192,7 @@ public sealed partial class Stage
         return tables.WorldSheet.TryGetValue(log.WorldId, out var world)
             ? result with
             {
-                WorldName = L10nManager.LocalizeWorldName(world.Id),
+                WorldName = world.GetLocalizedName(),
                 IsEndStage = log.StageId == world.StageEnd,
                 IsNextStageLocked = log.StageId != world.StageEnd && !WorldOpenFront.IsStageOpen(world.Id, log.StageId + 1),
             }

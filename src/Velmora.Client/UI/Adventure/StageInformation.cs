@@ -69,7 +69,7 @@ public sealed partial class StageInformation : Widget
         _sharedViewModel = viewModel;
         _stageType = stageType;
         var information = viewModel.WorldInformation;
-        CloseButtonText.Text = L10nManager.LocalizeWorldName(worldRow.Id);
+        CloseButtonText.Text = worldRow.GetLocalizedName();
         WorldView.Set(worldRow, stageType);
         _openRoad = () =>
         {

@@ -30,8 +30,7 @@ public sealed partial class WorldMap
             isHere
                 ? SpriteHelper.GetCharacterIcon(season.BossId)
                 : Assets.Load<Sprite>(phase == AdventureBossData.Phase.Ready ? "contest/wanted" : "icon/boss");
-        WorldMapAdventureBossButton.PrevSeasonPopupBtn.SceneObject.SetActive(
-            !isHere && !GameConfig.IsKoreanBuild && Boss.EndedSeasons.Count > 0);
+        WorldMapAdventureBossButton.PrevSeasonPopupBtn.SceneObject.SetActive(!isHere && !GameConfig.IsKoreanBuild);
     }
 
     private void ShowTower(long now)

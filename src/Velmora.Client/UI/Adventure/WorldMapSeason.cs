@@ -36,13 +36,12 @@ public sealed class WorldMapSeason : Component
         }
 
         _left = blocks ?? -1;
-        TimeButton.SceneObject.SetActive(_left >= 0);
-        RemainingBlockIndexs.Text = _left.BlockRangeToCountdown(limitUnit: true);
+        RemainingBlockIndexs.Text = _left < 0 ? "(-)" : _left.BlockRangeToCountdown(limitUnit: true);
     }
 
     protected override void OnCreated() => TimeButton.SetAction(() =>
     {
-        if (_isOpen == true)
+        if (_isOpen == true || _left < 0)
         {
             WorldButton.Button.Press();
             return;

@@ -124,7 +124,7 @@ public static partial class ShortcutHelper
             if (tables.WorldSheet.TryGetByStageId(stage.Id, out var world))
             {
                 yield return new(
-                    PlaceType.Stage, $"{L10nManager.LocalizeWorldName(world.Id)} {stage.Id % StageInformation.HardStages}",
+                    PlaceType.Stage, $"{world.GetLocalizedName()} {stage.Id % StageInformation.HardStages}",
                     Leaving(caller, () => ShortcutActionForStage(world.Id, stage.Id)), stage.Id);
             }
         }

@@ -28,7 +28,7 @@ public sealed class CustomCraftResultView : Component
     public required CoveredItemOptionView SkillView { get; init; }
 
     /// <summary>Fills the view; all gifts are under their cloths.</summary>
-    /// <returns>The power before the first gift and after each.</returns>
+    /// <returns>The power of the options before the first gift and after each.</returns>
     public IReadOnlyList<long> Show(Equipment equipment)
     {
         var level = States.Instance.CurrentAvatarState?.Level ?? 1;
@@ -36,15 +36,20 @@ public sealed class CustomCraftResultView : Component
         ItemView.Sprite = equipment.GetIconSprite();
         ItemNameText.Text = equipment.GetLocalizedName();
         BaseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
-        Theatre.Set(OptionViews, info.StatOptions, (view, stat) => view.UpdateAsStatWithCount(stat.type, stat.value, stat.count));
+        List<long> powers = [0];
+        Theatre.Set(OptionViews, info.StatOptions, (view, stat) =>
+        {
+            var power = (long)CPHelper.GetStatCP(stat.type, stat.value, level);
+            view.UpdateAsPower(power, stat.type, stat.value, stat.count);
+            powers.Add(powers[^1] + power);
+        });
         Theatre.SetSkills([SkillView], info);
 
-        var extras = info.StatOptions.Sum(stat => (long)CPHelper.GetStatCP(stat.type, stat.value, level));
+        var extras = powers[^1];
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
         var percent = best > 0 ? Math.Max((best - extras) * 100 / best, 1) : 100;
         TopFlag.SetActive(false);
         TopPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
-        var powers = Theatre.PowersOf(info);
         OptionCpText.Text = Numbers.Power(powers[0]);
         return powers;
     }

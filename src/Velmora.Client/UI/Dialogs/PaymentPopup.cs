@@ -187,6 +187,21 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
         Lack(CostType.QMZ, cost.Parted(), L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
 
+    /// <summary>Tells that a place for a rune costs more than the player has.</summary>
+    public void ShowLackForRuneSlot(CostType type, BigInteger cost)
+    {
+        if (type == CostType.Crystal)
+        {
+            Lack(
+                type, cost.Parted(), L10nManager.Localize("UI_NOT_ENOUGH_CRYSTAL"),
+                Way.Grinding with { Label = L10nManager.Localize("UI_GO_GRINDING") });
+        }
+        else
+        {
+            ShowLackPaymentQMZForSellers(cost);
+        }
+    }
+
     public void ShowLackApPotion(BigInteger cost) =>
         Lack(CostType.ApPotion, cost.Parted(), L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.ToMore(CostType.ApPotion, this));
 

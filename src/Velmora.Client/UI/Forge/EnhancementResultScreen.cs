@@ -79,7 +79,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             var then = Effect(row.SkillType, old.power, old.statPowerRatio);
             // The gain is told as that of an attack: the text of a buff would include what the buff always gives.
             var plus = now == then
-                ? string.Empty
+                ? "0"
                 : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio);
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });

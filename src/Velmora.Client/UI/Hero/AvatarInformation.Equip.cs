@@ -245,17 +245,17 @@ public sealed partial class AvatarInformation
 
         var popup = Widget.Find<PaymentPopup>();
         BigInteger cost = price.Cost;
-        if (price.Type == CostType.Crystal)
+        if (!price.Type.IsEnough(cost))
+        {
+            popup.ShowLackForRuneSlot(price.Type, cost);
+        }
+        else if (price.Type == CostType.Crystal)
         {
             popup.ShowCheckPaymentCrystal(States.Instance.CrystalBalance.MajorUnit, cost, question, Open);
         }
-        else if (price.Type.IsEnough(cost))
-        {
-            popup.ShowCheckPaymentQMZ(States.Instance.GoldBalanceState!.Gold.MajorUnit, cost, question, Open);
-        }
         else
         {
-            popup.ShowLackPaymentQMZForSellers(cost);
+            popup.ShowCheckPaymentQMZ(States.Instance.GoldBalanceState!.Gold.MajorUnit, cost, question, Open);
         }
 
         void Open() => ActionManager.Instance.UnlockRuneSlot(slot.Index);

@@ -24,6 +24,13 @@ public sealed class CoveredItemOptionView : Component
     public void UpdateAsStatWithCount(StatType type, long value, int count) =>
         Cover(type.GetAcronym(), type.ValueToString(value, isSigned: true), count);
 
+    /// <summary>Shows a stat and the combat power that it brings.</summary>
+    public void UpdateAsPower(long power, StatType type, long value, int count)
+    {
+        UpdateAsStatWithCount(type, value, count);
+        LeftText.Text += $": {Numbers.Power(power)}";
+    }
+
     public void UpdateAsSkill(string skillName, string powerString, int totalChance) =>
         Cover(skillName, $"{powerString} / {totalChance}%", 1);
 
@@ -31,10 +38,11 @@ public sealed class CoveredItemOptionView : Component
     public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
         type.GetAcronym(), type.ValueToString(total) + Gain(plus > 0 ? type.ValueToString(plus, isSigned: true) : string.Empty), count);
 
-    /// <summary>Shows a skill and its growth; an empty gain is not shown.</summary>
+    /// <summary>Shows a skill and its growth: both gains as soon as there is one.</summary>
     public void UpdateAsTotalAndPlusSkill(string skillName, string powerString, string plusPower, int totalChance, int plusChance) => Cover(
         skillName,
-        $"{powerString}{Gain(plusPower.Length > 0 ? $"+{plusPower}" : plusPower)} / {totalChance}%{Gain(plusChance > 0 ? $"+{plusChance}%" : string.Empty)}",
+        $"{powerString} / {totalChance}%"
+            + Gain(plusPower != "0" || plusChance > 0 ? $"+{plusPower} / +{plusChance}%" : string.Empty),
         1);
 
     public void UpdateToEmpty()

@@ -23,9 +23,11 @@ public enum MenuType
 }
 
 /// <summary>The way from the lobby to one of its places. Until the stage that opens the place is won, the sign names that stage.</summary>
-public class MainMenu : Component, IPointerEnter, IPointerExit
+public class MainMenu : Component
 {
     private static readonly Colour Shut = new(0.78f, 0.72f, 0.86f);
+
+    private HoverScaleTweener? _hover;
 
     public required MenuType Type { get; init; }
 
@@ -60,30 +62,19 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
             || (States.Instance.CurrentAvatarState?.WorldInformation is { } worlds
                 && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world)
                 && world.StageClearedId >= RequireStage);
+        _hover?.Enabled = IsUnlocked;
         Sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;
         Sign.Label.Colour = IsUnlocked ? Colour.White : Shut;
     }
 
-    public void OnPointerEnter(PointerEvent e)
-    {
-        if (IsUnlocked)
-        {
-            Transform.Scale(1.05f, 0.12f);
-        }
-    }
-
-    /// <summary>Whoever turns away from an open place hears no more of it.</summary>
-    public void OnPointerExit(PointerEvent e)
-    {
-        Transform.Scale(1, 0.12f);
-        if (IsUnlocked)
-        {
-            SpeechBubble?.Hide();
-        }
-    }
-
     /// <summary>Each of these changes what the sign shows, such as its badge or a time.</summary>
     protected virtual IEnumerable<Observable<Unit>> Changes => [];
+
+    protected override void OnCreated()
+    {
+        _hover = SceneObject.Add(new HoverScaleTweener { Target = Transform });
+        _hover.AddCondition(null, () => SpeechBubble?.Hide()); // whoever turns away from a place hears no more of it
+    }
 
     protected override void OnActivated() =>
         OwnWhileActive(Changes.Append(ReactiveAvatarState.WorldInformation.AsUnitObservable()).Merge().Prepend(Unit.Default).Subscribe(_ =>

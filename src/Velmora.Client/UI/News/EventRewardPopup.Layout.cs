@@ -6,6 +6,9 @@ public sealed partial class EventRewardPopup
 {
     private const float Left = 208;
 
+    /// <summary>The places of the description.</summary>
+    private static readonly At BelowPicture = At.Across(324, 102, Left, 30), BelowPatrol = At.Across(374, 66, Left + 36, 66);
+
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
         new(TutorialTargetType.PatrolTimeTextInEvent, PatrolRewardModule),
@@ -18,7 +21,7 @@ public sealed partial class EventRewardPopup
         var frame = board.Add("Frame", At.Across(46, 266, Left, 30));
         var picture = frame.Framed(At.Fill());
         var parcel = frame.Image(At.Bottom(6, 76, 76, 54), "icon/gift");
-        var patrol = board.PatrolReward(At.Across(70, 310, Left + 36, 66));
+        var patrol = board.PatrolReward(At.Across(54, 310, Left + 36, 66));
         patrol.Rect.LocalScale = new(1.13f, 1.13f, 1);
         board.Image(At.BottomLeft(-42, -16, 244, 244), "folk/merchant");
         var buttons = board.Row(At.Along(26, 58, Left, 30), 14);
@@ -30,7 +33,7 @@ public sealed partial class EventRewardPopup
             tab.Label.Size = 16;
         }
 
-        var paper = board.Parchment(At.Across(324, 102, Left, 30));
+        var paper = board.Parchment(BelowPicture);
         return new EventRewardPopup
         {
             TitleText = board.Banner(width: 240),

@@ -167,11 +167,11 @@ public sealed partial class EventRewardPopup : PopupWidget
 
         EventPeriodText.Whole.SetActive(!Period.LastsForYears(reward.BeginDateTime, reward.EndDateTime));
         EventPeriodText.Text =
-            $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
+            $"{L10nManager.Localize("UI_EVENT_PERIOD")} : {Period.DayOf(reward.BeginDateTime)} - {Period.DayOf(reward.EndDateTime)}";
         DescriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
         EventFrame.SetActive(!isPatrol);
-        DescriptionContainer.SetActive(!isPatrol);
+        (isPatrol ? BelowPatrol : BelowPicture).Place((RectTransform)DescriptionContainer.Transform);
         PatrolRewardModule.SceneObject.SetActive(isPatrol);
         ReceiveButton.SceneObject.SetActive(isPatrol || reward.ContentPresetType is ContentPresetType.ClaimGift);
         Parcel.SetActive(false);

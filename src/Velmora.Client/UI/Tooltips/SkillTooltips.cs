@@ -89,9 +89,16 @@ public static class SkillTooltips
         SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         var key = $"SKILL_DESCRIPTION_{skill.Id}";
-        return L10nManager.ContainsKey(key)
-            ? OwnWords(key, skill, chance.Min, power, ratio)
-            : CommonWords(skill, chance, power, ratio, referencedStatType);
+        if (!L10nManager.ContainsKey(key))
+        {
+            return CommonWords(skill, chance, power, ratio, referencedStatType);
+        }
+
+        // The words of strikes and healings have no numbers; those of the others lack only the chance.
+        var numbers = skill.SkillType is SkillType.Attack or SkillType.Heal
+            ? CommonWords(skill, chance, power, ratio, referencedStatType)
+            : $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {Percent(chance)}";
+        return $"{OwnWords(key, skill, chance.Min, power, ratio)} {numbers}";
     }
 
     private static string OwnWords(string key, SkillSheet.Row skill, int chance, (long Min, long Max) power, (int Min, int Max) ratio)
@@ -123,7 +130,7 @@ public static class SkillTooltips
             ? Limit(tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]])
             : string.Empty;
         return skill.Describe(
-            Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%",
+            Percent(chance),
             Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max))) + limit;
     }
 
@@ -131,6 +138,8 @@ public static class SkillTooltips
     private static string Limit(StatBuffSheet.Row buff) => TableSheets.Instance.BuffLimitSheet.TryGetValue(buff.GroupId, out var limit)
         ? L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF_LIMIT", buff.StatType.GetAcronym(), Math.Abs(limit.Value))
         : string.Empty;
+
+    private static string Percent((int Min, int Max) chance) => Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%";
 
     private static string Share(int ratio) => Numbers.Share(ratio / 10_000m);
 }

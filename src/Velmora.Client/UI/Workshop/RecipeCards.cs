@@ -20,12 +20,13 @@ internal static class RecipeCards
         var chains = locked.Add("Chains", At.Left(22, 60, 60));
         chains.Image(At.Fill(), "ui/lock");
         chains.Burst(At.Center(), "LockChainJitterVFX", 0.6f, isSteady: true);
+        var shake = chains.With(new RectTransformShakeTweener());
         var condition = locked.Label(At.Fill(102, 12, 14, 12), Look.Body.At(17).To(Align.MiddleLeft) with { Wraps = true });
         return root.With(new RecipeCellView
         {
             Button = root.With(new Button { Target = back }), BackgroundImage = back, ItemView = view, TitleText = title,
             OptionText = option,
-            ElementalTypeImage = element, LockParent = locked.SceneObject, UnlockConditionText = condition, LockVfx = chains.Rect,
+            ElementalTypeImage = element, LockParent = locked.SceneObject, UnlockConditionText = condition, LockVfx = shake,
             HasNotificationImage = root.Badge(At.TopRight(-5, -5), hints: true),
         });
     }

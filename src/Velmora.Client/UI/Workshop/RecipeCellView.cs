@@ -18,7 +18,6 @@ public sealed class RecipeCellView : Component
 
     private static readonly Colour DisabledColor = new(0.5f, 0.5f, 0.5f);
 
-    private Tween? _shaking;
     private bool _isFirstOpen;
 
     public required Button Button { get; init; }
@@ -44,7 +43,7 @@ public sealed class RecipeCellView : Component
     public required Label UnlockConditionText { get; init; }
 
     /// <summary>The chains around a recipe that can be opened now; they shake.</summary>
-    public required RectTransform LockVfx { get; init; }
+    public required RectTransformShakeTweener LockVfx { get; init; }
 
     public bool IsLocked => LockParent.ActiveSelf;
 
@@ -91,8 +90,11 @@ public sealed class RecipeCellView : Component
         LockParent.SetActive(isLocked);
         UnlockConditionText.Text = L10nManager.Localize(
             "UI_UNLOCK_CONDITION_STAGE", cleared > 0 && unlockStage <= cleared + Foresight ? unlockStage : "???");
-        _shaking?.Complete();
-        _shaking = isLocked && unlockStage <= cleared ? LockVfx.Shake(0.8f, 0.03f).Loops(-1) : null;
+        LockVfx.KillTween();
+        if (isLocked && unlockStage <= cleared)
+        {
+            LockVfx.PlayLoop();
+        }
     }
 
     public void SetDimmed(bool isDimmed)

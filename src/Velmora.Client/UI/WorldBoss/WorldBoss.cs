@@ -133,6 +133,7 @@ public sealed partial class WorldBoss : Widget
     private async Task RefreshAsync()
     {
         RefreshBlocker.SetActive(true);
+        SeasonView.PrepareRefresh();
         try
         {
             await WorldBossStates.SetAsync(Game.Instance.Agent.BlockTipStateRootHash, Now);

@@ -62,6 +62,9 @@ public sealed class WorldBossSeason : Component
         BossHpSlider.Value = (float)((double)curHp / (double)maxHp);
     }
 
+    /// <summary>Forgets the numbers of the hero, which are read anew.</summary>
+    public void PrepareRefresh() => MyTotalScoreText.Text = MyBestRecordText.Text = LastUpdatedText.Text = string.Empty;
+
     /// <param name="bossId">The boss for whose waves the grade stands.</param>
     /// <param name="raider">The player's record; null before the first fight.</param>
     /// <param name="now">The present block.</param>
