@@ -334,7 +334,7 @@ public class ResidentTests
 
     /// <summary>
     /// A player finds some neighbours who are stronger, and more who are weaker. With those near him either may win; far behind him nobody
-    /// does.
+    /// does. A little more strength can turn nearly all fights between two heroes, so several players meet their equals.
     /// </summary>
     [Theory]
     [InlineData(12)]
@@ -342,9 +342,15 @@ public class ResidentTests
     [InlineData(55)]
     public void A_player_stands_among_his_neighbours(int stage)
     {
-        const int fights = 40;
         GameTables tables = new(GameDataFolder.Find());
-        Playthrough playthrough = new(tables, seed: 3, crafts: true);
+        Assert.InRange(Enumerable.Range(1, 6).Average(seed => MeetNeighbours(tables, stage, seed)), 0.2, 0.8);
+    }
+
+    /// <returns>The share of fights that the player wins against his equal.</returns>
+    private static double MeetNeighbours(GameTables tables, int stage, int seed)
+    {
+        const int fights = 40;
+        Playthrough playthrough = new(tables, seed, crafts: true);
         Assert.True(playthrough.PlayUntil(stage, lastDay: 200));
         var player = playthrough.Avatar;
         var worn = player.Inventory.Equipments.Where(item => item.Equipped).ToList();
@@ -368,8 +374,8 @@ public class ResidentTests
         TestContext.Current.TestOutputHelper!.WriteLine($"{player.Level} {cp}: {string.Join(", ", neighbours)}");
         Assert.InRange(neighbours.Count(neighbour => neighbour.Cp > cp), 1, 4);
         Assert.InRange(neighbours.Count(neighbour => neighbour.Level > player.Level), 0, 1);
-        Assert.InRange(neighbours[^2].Wins, fights / 5, fights * 4 / 5);
         Assert.InRange(neighbours[0].Wins, fights * 9 / 10, fights);
+        return (double)neighbours[^2].Wins / fights;
 
         long CpOf(AvatarState hero, IEnumerable<Equipment> equipments) => CPHelper.TotalCP(
             [.. equipments], [], [], hero.Level, tables.Get<CharacterSheet>()[hero.CharacterId], tables.Get<CostumeStatSheet>(), [], 0);

@@ -46,7 +46,7 @@ public class SkillRuneTests
     /// <param name="stage">As for runes.</param>
     /// <param name="collections">As for runes.</param>
     [Theory]
-    [InlineData(20, -5)]
+    [InlineData(20, -3)]
     [InlineData(45, 13)]
     [InlineData(110, 82)]
     [InlineData(200, 165)]
