@@ -23,7 +23,7 @@ public class PetTests
         var popup = Widget.Find<PetEnhancementPopup>();
         den.Show(ignoreShowAnimation: true);
         den.OnClickPetSlot(Magpie);
-        Assert.Equal("-", den.LevelText.Text);
+        Assert.Equal(("-", false), (den.LevelText.Text, den.LevelUpNotification.ActiveSelf));
         Submit();
         Assert.False(den.LevelUpButton.Interactable);
         Assert.Null(game.Run());
