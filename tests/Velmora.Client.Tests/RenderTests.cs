@@ -423,6 +423,7 @@ public class RenderTests
         Assert.Null(game.Run(seed: seed));
         var after = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
         Assert.Equal(after.WorldInformation.IsStageCleared(stage), seen!.IsClear);
+        Assert.Equal(playCount, Stage.Instance.PlayCount);
         if (playCount > 1)
         {
             var result = Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash!;

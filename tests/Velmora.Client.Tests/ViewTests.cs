@@ -37,12 +37,11 @@ public sealed class ViewTests
     public void Each_window_is_seen()
     {
         var seen = Views.Keys.SelectMany(name => Look(name).Windows).ToHashSet();
-        string[] unseen =
+        seen.Add(typeof(QelMain)); // leads straight on to the companions
+        Type[] unseen =
         [
             .. typeof(Widget).Assembly.GetTypes()
-                .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom))
-                .Select(type => type.Name)
-                .Where(name => !TemplateStage.Names.Contains($"UI/Prefabs/UI_{name}")), // goes with the last sample
+                .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && !seen.Any(type.IsAssignableFrom)),
         ];
         Assert.Empty(unseen);
     }
@@ -105,6 +104,7 @@ public sealed class ViewTests
         }
 
         Assert.Equal(early, ground.Host.Counts);
+        Assert.Empty(MissingParts(ground));
     }
 
     /// <summary>Whoever taps on and on at one place must come to an end, however slowly: not pay again after each result.</summary>
@@ -138,14 +138,16 @@ public sealed class ViewTests
             using Ground ground = new(Views[name], size: size);
             ground.Show(Views[name], inVillage: false);
             faults.AddRange(ScreenCheck.Faults().Where(IsMistake));
-            faults.AddRange(ground.Host.Notes.Where(note => note.StartsWith("There is no ", StringComparison.Ordinal)
-                || note.EndsWith(" to animate.", StringComparison.Ordinal)));
+            faults.AddRange(MissingParts(ground));
             windows.AddRange(
                 MainCanvas.Instance.SceneObject.GetAllInChildren<Widget>().Select(window => window.GetType()));
         }
 
         return (string.Join('\n', faults.Distinct()), [.. windows.Distinct()]);
     });
+
+    private static IEnumerable<string> MissingParts(Ground ground) => ground.Host.Notes.Where(note =>
+        note.StartsWith("There is no ", StringComparison.Ordinal) || note.EndsWith(" to animate.", StringComparison.Ordinal));
 
     /// <summary>A window may cover those below it, and what lies over a shade covers the rest of its own window, too.</summary>
     private static bool IsMistake(string fault)
@@ -159,29 +161,23 @@ public sealed class ViewTests
 
     private static IEnumerable<string> FaultsOfTexts(Ground ground) =>
     [
-        .. ScreenCheck.Faults().Where(IsMistake), .. ground.Host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)),
+        .. ScreenCheck.Faults().Where(IsMistake),
+        .. ground.Host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)),
         .. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>())
             .Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
-            .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."),
+            .Select(label =>
+                $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."),
     ];
 
-    /// <param name="name">Of a view, or of a window that still has a sample.</param>
     private static (Vector3 Low, Vector3 High)[] PlacesOf<T>(string name, (int, int) size)
         where T : Component
     {
-        if (Views.TryGetValue(name, out var view))
-        {
-            using Ground ground = new(view, size: size);
-            ground.Show(view, inVillage: false);
-            return Find(MainCanvas.Instance.SceneObject);
-        }
-
-        using var host = TestHost.Start(options => options.Size = size);
-        var made = TemplateStage.Open("UI/Prefabs/UI_" + name);
-        host.Advance(1);
-        return Find(made);
-
-        static (Vector3 Low, Vector3 High)[] Find(SceneObject window) =>
-            [.. window.GetAllInChildren<T>().Select(part => ((RectTransform)part.Transform).Corners).Select(all => (all[0], all[2]))];
+        using Ground ground = new(Views[name], size: size);
+        ground.Show(Views[name], inVillage: false);
+        return
+        [
+            .. MainCanvas.Instance.SceneObject.GetAllInChildren<T>()
+                .Select(part => ((RectTransform)part.Transform).Corners).Select(all => (all[0], all[2])),
+        ];
     }
 }

@@ -42,13 +42,9 @@ internal static class Trial
         DeveloperWindow.MakeRoom();
         var stage = Stage.Instance;
         var renderer = BattleRenderer.Instance;
-        stage.StageType = stageType;
-        stage.PlayCount = 1;
-        stage.FoodCount = 0;
-        stage.IsExitReserved = false;
         stage.Trial = log;
         renderer.OnPrepareStage += Take;
-        renderer.PrepareStage(log);
+        renderer.PrepareStage(log, stageType);
         renderer.OnPrepareStage -= Take;
 
         void Take(BattleLog offered)

@@ -6,7 +6,6 @@ using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Renderers;
 using Velmora.State;
@@ -41,11 +40,6 @@ internal static class Rematch
 
     /// <summary>Shows the fight on its stage; the hero's new state is published at its end.</summary>
     /// <param name="outcome">Reads what else the fight has changed, from the newest state that it is given.</param>
-    public static Task ShowAsync<T>(
-        this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, Func<ActionEvaluation<T>, Task>? outcome = null)
-        where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log), outcome);
-
-    /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, Func{ActionEvaluation{T}, Task})"/>
     public static Task ShowAsync<T>(
         this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin,
         Func<ActionEvaluation<T>, Task>? outcome = null)

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using System.Numerics;
 using SkiaSharp;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -26,7 +27,7 @@ internal static class FightPages
 
     public static IEnumerable<Page> All =>
     [
-        .. Fights.Select(view => new Page(view.Name, () => view.Draw(SampleTexts.Language))),
+        .. Fights.Select(Page.Of),
         new("moment-defeat", () => Shoot(
             () => Bouts.Ending(fight => fight.ClearedWaveNumber == 0), () => LiveStage.Instance.SelectedPlayer is { IsAlive: false },
             [0, 0.2, 0.4, 0.6, 0.8, 1, 1.3, 1.6, 2, 2.4, 3, 3.6, 5, 6, 6.5, 7, 8, 10])),
@@ -50,6 +51,7 @@ internal static class FightPages
         }, Seconds: 12),
         .. PrologueMoments.Select((at, i) =>
             new View($"prologue-live-{i + 1}", Hero.Nobody, g => Tell(g, at), Seconds: 0) { HasVillage = false }),
+        new("fight-marks", Hero.Young, Mark, Seconds: 0.3),
         new("fight-costume", Hero.Young, g =>
         {
             Game.Instance.SavedPetId = Pet;
@@ -60,6 +62,21 @@ internal static class FightPages
             g.Watch(Bouts.OnStage(7));
         }, Seconds: 5),
     ];
+
+    /// <summary>Every kind of number and word that flies over the fighters, at once.</summary>
+    private static void Mark(Ground g)
+    {
+        g.Watch(Bouts.OnStage(7));
+        g.Host.Advance(4);
+        var place = LiveStage.Instance.SelectedPlayer!.Transform.Position + new Vector3(0, 2, 0);
+        foreach (var kind in Enum.GetValues<DamageText.TextGroupState>())
+        {
+            DamageText.Show(place += Vector3.UnitX, default, "412", kind);
+        }
+
+        MissText.Show(place += Vector3.UnitX, default, DamageText.TextGroupState.Basic);
+        CriticalText.Show(place + (2 * Vector3.UnitX), default, "1284", DamageText.TextGroupState.Damage);
+    }
 
     /// <summary>The first story, without the time for what is said.</summary>
     private static void Tell(Ground g, double until)

@@ -5,6 +5,7 @@ using System.Globalization;
 using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Tools.Worlds;
 using Velmora.UI;
 
 /// <summary>
@@ -15,14 +16,12 @@ internal static class FigureBattle
     /// <summary>The floor in the middle of a screen that is 720 high.</summary>
     private const float Pixel = 6.4f / 720;
 
-    /// <param name="ground">Where they fight.</param>
-    /// <param name="hasPlates">Whether more is shown over them than the bars of the foes.</param>
-    public static void Build(string ground = "chapter_01_01", bool hasPlates = true)
+    public static void Build()
     {
         ArtCatalogue.Tell();
-        SampleTables.Tell();
+        TestGame.TellItems();
         Scene.Place(new("Camera", new Camera2D()));
-        foreach (var layer in Grounds.LayersOf(ground))
+        foreach (var layer in Grounds.LayersOf("chapter_01_01"))
         {
             var picture = Scene.Place(new(layer.Picture, new SpriteRenderer
             {
@@ -38,7 +37,7 @@ internal static class FigureBattle
         Stand(hero, 332, 618, 1.16f, 82);
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
         List<Bar> lives = [];
-        Scene.Place(Kit.Screen("Hud", null, page => Hud(page, lives, hasPlates)), canvas.Transform);
+        Scene.Place(Kit.Screen("Hud", null, page => Hud(page, lives)), canvas.Transform);
         Scene.Place(new("Fight", new Fight
         {
             Heroes = [hero, companion],
@@ -52,13 +51,9 @@ internal static class FigureBattle
         }));
     }
 
-    private static Sheet Hud(Box page, List<Bar> lives, bool hasPlates)
+    private static Sheet Hud(Box page, List<Bar> lives)
     {
-        if (hasPlates)
-        {
-            Plates(page);
-        }
-
+        Plates(page);
         foreach (var (x, y, width, life) in ((int, int, int, float)[])
             [(564, 424, 100, 0.64f), (788, 408, 100, 0.86f), (984, 226, 216, 0.92f)])
         {
@@ -67,9 +62,7 @@ internal static class FigureBattle
             lives.Add(bar);
         }
 
-        var name = page.Label(Px.At(984, 190, 216, 30), Look.Caption.At(18), "Root Maw");
-        lives[^1].SceneObject.SetActive(hasPlates);
-        name.SceneObject.SetActive(hasPlates);
+        page.Label(Px.At(984, 190, 216, 30), Look.Caption.At(18), "Root Maw");
         return new();
     }
 

@@ -4,22 +4,16 @@ using System;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Tools.Worlds;
 using Velmora.Game.Character;
 using Velmora.GameData;
 
 /// <summary>Figures, how they stand and how they move.</summary>
 internal static class FigurePages
 {
-    private static readonly (string Ground, double At)[] Moments =
-        [
-            ("chapter_01_01", .62), ("chapter_02_01", 3.55), ("chapter_05_01", 4.95), ("chapter_06_01", 8.6),
-            ("chapter_03_01", 5.4), ("chapter_09_02", .52),
-        ];
-
     public static IEnumerable<Page> All =>
     [
-        .. Moments.Select((moment, i) => new Page($"battle-{i + 1}", () => Live(() => FigureBattle.Build(moment.Ground), moment.At))),
-        new("busy", () => Live(BusyScreen.Build, 3)),
+        new("busy", Busy),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-own", () => Theatre.Draw(OwnDesigns)),
         new("figure-worn", () => Theatre.Draw(Worn)),
@@ -37,15 +31,13 @@ internal static class FigurePages
         .. Enumerable.Range(2, Grounds.Count - 1).SelectMany(Natives),
         Strips(FigureNames.Pet(1001)),
         .. ((string[])["smith", "miller", "melter"]).Select(who => Strips(FigureNames.Visitor(who))),
-        .. BossPages.All,
-        .. ChoicePages.All,
     ];
 
-    private static SKImage Live(Action build, double moment)
+    private static SKImage Busy()
     {
         using var host = TestHost.Start();
-        build();
-        host.Advance(moment);
+        BusyScreen.Build();
+        host.Advance(3);
         return host.Snapshot();
     }
 
@@ -66,7 +58,7 @@ internal static class FigurePages
     /// <summary>Coats and blades made to one's own drawing.</summary>
     private static void OwnDesigns()
     {
-        SampleTables.Tell();
+        TestGame.TellItems();
         for (var i = 0; i < 12; i++)
         {
             var look =
@@ -86,7 +78,7 @@ internal static class FigurePages
     /// </summary>
     private static void Worn()
     {
-        SampleTables.Tell();
+        TestGame.TellItems();
         for (var i = 0; i < 12; i++)
         {
             var look = i < 6

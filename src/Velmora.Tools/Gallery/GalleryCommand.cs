@@ -16,12 +16,11 @@ internal static class GalleryCommand
             Description = "Only pages and sounds whose names begin with one of these.", HelpName = "NAME",
             AllowMultipleArgumentsPerToken = true,
         };
-        var longTexts = new Option<bool>("--long") { Description = "Make every name as long as the longest of its kind." };
         var language = new Option<LanguageType>("--language") { Description = "The language of the texts." };
         var command = new Command(
             "gallery", "Save a picture of everything that the game shows, and all sounds; needs no display.")
         {
-            save, only, longTexts, language,
+            save, only, language,
         };
         command.SetAction(parsed =>
         {
@@ -29,8 +28,7 @@ internal static class GalleryCommand
             var names = parsed.GetValue(only) ?? [];
             HashSet<string> unknown = [.. names];
             folder.Create();
-            SampleTexts.AreLong = parsed.GetValue(longTexts);
-            SampleTexts.Language = parsed.GetValue(language);
+            Pages.Language = parsed.GetValue(language);
             foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
             {
                 var file = Path.Combine(folder.FullName, page.Name + ".png");

@@ -1,9 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Art;
-using Velmora.GameData;
-using Velmora.TableData;
-using Velmora.TableData.CustomEquipmentCraft;
+using Velmora.Tools.Worlds;
 using Velmora.UI;
 
 /// <summary>Every item of the tables in its cell, a sheet for each hundred or so.</summary>
@@ -15,18 +13,14 @@ internal static class ItemPages
     {
         get
         {
-            GameTables tables = new(GameDataFolder.Find());
-            var items = tables.Items.Values.OfType<ItemSheet.Row>().Select(row => (Icon: $"UI/Icons/Item/{row.Id}", row.Grade))
-                .Concat(tables.Get<CustomEquipmentCraftIconSheet>().Values.Select(row => ($"UI/Icons/Item/{row.IconId}", 5)))
-                .Concat(tables.Get<RuneSheet>().Values.Select(row => ($"UI/Icons/FungibleAssetValue/{row.Ticker}", 6)))
-                .Concat(tables.Get<PetSheet>().Values.Select(row => ($"UI/Icons/FungibleAssetValue/{row.SoulStoneTicker}", row.Grade)))
+            var tables = ShippedTables.All;
+            var items = tables.ItemSheet.Values.Select(row => (Icon: $"UI/Icons/Item/{row.Id}", row.Grade))
+                .Concat(tables.CustomEquipmentCraftIconSheet.Values.Select(row => ($"UI/Icons/Item/{row.IconId}", 5)))
+                .Concat(tables.RuneSheet.Values.Select(row => ($"UI/Icons/FungibleAssetValue/{row.Ticker}", 6)))
+                .Concat(tables.PetSheet.Values.Select(row => ($"UI/Icons/FungibleAssetValue/{row.SoulStoneTicker}", row.Grade)))
                 .Concat(IconPictures.RoundNames.Select(name => (name, 0)));
-            return items.Chunk(Columns * Rows).Select((some, i) => new Page($"items-{i + 1}", () =>
-            {
-                ArtCatalogue.Tell(
-                    tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
-                return Stage.Draw(page => Build(page, some));
-            }));
+            return items.Chunk(Columns * Rows).Select((some, i) => new Page(
+                $"items-{i + 1}", () => Stage.Draw(page => Build(page, some))));
         }
     }
 

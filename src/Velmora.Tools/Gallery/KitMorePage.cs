@@ -1,5 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
+using Velmora.Art;
+using Velmora.Engine;
 using Velmora.UI;
 
 /// <summary>The pieces of the kit that screens add to boards, buttons and cells.</summary>
@@ -7,7 +9,7 @@ internal static class KitMorePage
 {
     public static IEnumerable<Page> All => [new("kit-more", () => Stage.Draw(Build)), new("kit-lines", () => Stage.Draw(Lines))];
 
-    public static void Build(Box page)
+    private static void Build(Box page)
     {
         Costs(page);
         Signs(page);
@@ -22,11 +24,13 @@ internal static class KitMorePage
         page.Celebration(Px.At(842, 92, 350, 82), "Victory");
         page.Celebration(Px.At(880, 262, 270, 62), "Defeat", isWon: false);
 
-        PlacePages.Hero(page.Pedestal(Px.At(480, 120, 260, 266)));
+        var stand = page.Pedestal(Px.At(480, 120, 260, 266));
+        stand.Image(At.Center(1.9f, 0.48f), "fx/shadow");
+        Scene.Place(HeroFigure.Create(new(10230000, 0) { Weapon = 10151000 }), stand.Rect);
     }
 
     /// <summary>What long lists are made of.</summary>
-    public static void Lines(Box page)
+    private static void Lines(Box page)
     {
         var words = page.WordTabs(Px.At(30, 30, 380, 54), "", "", "");
         words[0].Label.Text = "Plain";

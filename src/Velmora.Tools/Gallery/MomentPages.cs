@@ -2,8 +2,10 @@ namespace Velmora.Tools.Gallery;
 
 using SkiaSharp;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.TableData;
+using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.CombinationLoadingScreen;
 
@@ -24,7 +26,7 @@ internal static class MomentPages
         Film<CombinationLoadingScreen>("moment-smith", Visit, screen => screen.Take(Forge(10151000, 0), 400)),
         Film<CombinationLoadingScreen>(
             "moment-smith-cook", Visit,
-            screen => screen.Take(ItemFactory.CreateItemUsable(SampleTables.All.Get<ConsumableItemSheet>().First!, Guid.Empty, 0), 20)),
+            screen => screen.Take(ItemFactory.CreateItemUsable(TableSheets.Instance.ConsumableItemSheet.First!, Guid.Empty, 0), 20)),
         Film<CombinationLoadingScreen>("moment-smith-rune", Visit, screen => Summon(screen, "icon/rune", SpeechBubbleItemType.Rune)),
         Film<CombinationLoadingScreen>("moment-smith-aura", Visit, screen => Summon(screen, "icon/aura", SpeechBubbleItemType.Aura)),
         Film<CustomCraftLoadingScreen>("moment-design", Visit, screen => screen.Take(Design())),
@@ -37,19 +39,19 @@ internal static class MomentPages
         Film<GrindingLoadingScreen>("moment-mill", Visit, screen => screen.Take(12_480)),
         Film<SynthesizeLoadingScreen>("moment-merge", Visit, screen => screen.Take([10630001, 10630002, 10640001])),
         Film<RuneCombineResultScreen>("moment-rune", Visit, screen => screen.Show(
-            Assets.Load<Sprite>("UI/Icons/FungibleAssetValue/" + SampleTables.All.Get<RuneSheet>().Values.First().Ticker)!,
+            Assets.Load<Sprite>("UI/Icons/FungibleAssetValue/" + TableSheets.Instance.RuneSheet.Values.First().Ticker)!,
             "The rune is eating ...")),
         Film<SynthesisResultScreen>(
             "moment-merged", [0.3, 0.7, 1.3, 1.7, 2.6, 3.4, 3.9, 4.6, 6],
             screen => screen.Show([new(Forge(10640001, 0), true, 0, 0), new(Forge(10630001, 0), false, 0, 0)])),
         Film<CollectionResultScreen>(
             "moment-collection", [0.1, 0.3, 0.5, 0.8, 1.1, 1.5, 2, 2.6, 4],
-            screen => screen.Show(SampleTables.All.Get<CollectionSheet>().Values.First(), (3, 24), (1, 1))),
+            screen => screen.Show(TableSheets.Instance.CollectionSheet.Values.First(), (3, 24), (1, 1))),
     ];
 
     private static double[] Visit => [0.3, 0.7, 1.1, 1.45, 2, 3, 5, 7.4, 7.8];
 
-    private static SummonSheet.Row Auras => SampleTables.All.Get<EquipmentSummonSheet>()[10002];
+    private static SummonSheet.Row Auras => TableSheets.Instance.EquipmentSummonSheet[10002];
 
     private static void Summon(CombinationLoadingScreen screen, string icon, SpeechBubbleItemType type)
     {
@@ -71,7 +73,7 @@ internal static class MomentPages
 
     private static Equipment Forge(int id, int level)
     {
-        var piece = (Equipment)ItemFactory.CreateItemUsable(SampleTables.All.Get<EquipmentItemSheet>()[id], Guid.NewGuid(), 0);
+        var piece = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[id], Guid.NewGuid(), 0);
         for (var i = 0; i < level; i++)
         {
             piece.Level++;
@@ -82,13 +84,11 @@ internal static class MomentPages
     }
 
     private static Page Film<T>(string name, double[] moments, Action<T> play)
-        where T : Component => new(name, () =>
+        where T : Widget => new(name, () =>
     {
-        using var host = TestHost.Start(options => options.Size = (1280, 720));
-        var widget = TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name).GetInChildren<T>()!;
-        SamplePlayer.Tell();
-        play(widget);
-        return Shoot(host, moments);
+        using Ground ground = new(new(name, Hero.Played, _ => { }), Pages.Language);
+        play(Widget.Find<T>());
+        return Shoot(ground.Host, moments);
     });
 
     /// <summary>What is seen so many seconds from now, on one sheet.</summary>

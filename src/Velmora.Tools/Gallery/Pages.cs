@@ -2,10 +2,14 @@ namespace Velmora.Tools.Gallery;
 
 using System.Reflection;
 using SkiaSharp;
+using Velmora.L10n;
+using Velmora.Tools.Worlds;
 
 /// <summary>One sheet of the gallery.</summary>
 internal sealed record Page(string Name, Func<SKImage> Draw)
 {
+    public static Page Of(View view) => new(view.Name, () => view.Draw(Pages.Language));
+
     public void Save(string file)
     {
         using var image = Draw();
@@ -17,6 +21,9 @@ internal sealed record Page(string Name, Func<SKImage> Draw)
 
 internal static class Pages
 {
+    /// <summary>Of the texts on all pages.</summary>
+    public static LanguageType Language { get; set; }
+
     /// <summary>What every class of the gallery has in its own list, called All.</summary>
     public static IEnumerable<Page> All => typeof(Pages).Assembly.GetTypes()
         .Where(type => type != typeof(Pages)).OrderBy(type => type.Name, StringComparer.Ordinal)

@@ -16,6 +16,10 @@ internal static class PosterPages
     private static readonly (string Name, Action Build)[] Posters =
         [("Dungeon", Dungeon), ("Summon", Summon), ("Arena", Arena), ("Gift", Gift), ("Brask", Brask)];
 
+    private static readonly HeroLook
+        Rowan = new(10230000, 0) { Weapon = 10151000 }, Ivy = new(10240000, 2) { Weapon = 10141000 },
+        Tamsin = new(10251000, 5) { Weapon = 10130000 };
+
     public static IEnumerable<Page> All =>
     [
         .. Of("Banner", 360, 140, "Dungeon", "Summon", "Arena"), .. Of("Notice", 680, 460, "Dungeon", "Summon", "Arena"),
@@ -51,7 +55,7 @@ internal static class PosterPages
     private static void Dungeon()
     {
         GroundPages.Put("chapter_04_03", default, 1);
-        Stand(Cast.Rowan, -2.4f, 1.25f);
+        Stand(Rowan, -2.4f, 1.25f);
         Stand("201006", 2.5f, 1.2f);
         Stand("201004", .5f, 1);
     }
@@ -61,8 +65,8 @@ internal static class PosterPages
     private static void Arena()
     {
         Place("place/arena/duel");
-        Stand(Cast.Ivy, -2, 1.3f);
-        Stand(Cast.Tamsin, 2, -1.3f);
+        Stand(Ivy, -2, 1.3f);
+        Stand(Tamsin, 2, -1.3f);
     }
 
     private static void Gift()
@@ -70,7 +74,7 @@ internal static class PosterPages
         Place("place/lobby");
         Stand(FigureNames.Visitor("smith"), -2.8f, .86f);
         Stand(FigureNames.Visitor("merchant"), 2.7f, .76f);
-        Stand(Cast.Rowan, .1f, 1.1f);
+        Stand(Rowan, .1f, 1.1f);
     }
 
     private static void Brask() => Place("place/tree");

@@ -7,10 +7,8 @@ internal static class ViewPages
 {
     public static IEnumerable<Page> All =>
     [
-        .. View.All.Select(Draw),
+        .. View.All.Select(Page.Of),
         .. View.All.Where(view => view.Size.Width == 1280)
-            .Select(view => Draw(view with { Name = $"narrow-{view.Name}", Size = View.Narrow })),
+            .Select(view => Page.Of(view with { Name = $"narrow-{view.Name}", Size = View.Narrow })),
     ];
-
-    private static Page Draw(View view) => new(view.Name, () => view.Draw(SampleTexts.Language));
 }

@@ -123,6 +123,7 @@ internal sealed class Ground : IDisposable
         {
             Lobby.Enter();
             Host.Advance(2); // the header comes last
+            Widget.Find<DialogPopup>().Close(ignoreCloseAnimation: true); // a new hero is greeted
         }
 
         view.Show(this);

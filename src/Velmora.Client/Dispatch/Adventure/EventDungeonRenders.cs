@@ -5,6 +5,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Event;
 using Velmora.Renderers;
@@ -31,7 +32,9 @@ internal static class EventDungeonRenders
                 && new EventDungeonInfo(info).IsCleared(action.EventDungeonStageId);
             return fights.EventStage(hero, schedule, action.EventDungeonId, action.EventDungeonStageId, isCleared).Log;
         });
-        await evaluation.ShowAsync(BattleType.Adventure, log, now => RxProps.EventDungeonInfo.UpdateAsync(now.OutputState));
+        await evaluation.ShowAsync(
+            BattleType.Adventure, renderer => renderer.PrepareStage(log, StageType.EventDungeon, foodCount: action.Foods.Count),
+            now => RxProps.EventDungeonInfo.UpdateAsync(now.OutputState));
     }
 
     private static async Task Sweep(ActionEvaluation<EventDungeonBattleSweep> evaluation)

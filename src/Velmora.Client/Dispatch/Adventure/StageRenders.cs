@@ -5,6 +5,7 @@ using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Blockchain;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -70,13 +71,16 @@ internal static class StageRenders
             Analyzer.Track("Vantor/Use Crystal Bonus Skill", ("RandomSkillId", buff), ("IsCleared", shown.Log.IsClear));
         }
 
-        await evaluation.ShowAsync(BattleType.Adventure, shown.Log, async now =>
-        {
-            Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
-            await now.ReadHeroAsync(
-                (agent, root, hero) => agent.GetBlessing(root, hero), States.Instance.SetCrystalRandomSkillState);
-            await UpdateBalancesAsync(now, MoneyOf(action.StageId)); // each play may have brought another kind
-        });
+        await evaluation.ShowAsync(
+            BattleType.Adventure,
+            renderer => renderer.PrepareStage(shown.Log, StageType.HackAndSlash, action.TotalPlayCount, action.Foods.Count),
+            async now =>
+            {
+                Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
+                await now.ReadHeroAsync(
+                    (agent, root, hero) => agent.GetBlessing(root, hero), States.Instance.SetCrystalRandomSkillState);
+                await UpdateBalancesAsync(now, MoneyOf(action.StageId)); // each play may have brought another kind
+            });
     }
 
     /// <summary>The blessing of the fight: none on a stage that was won before; the best one when the player has chosen none.</summary>

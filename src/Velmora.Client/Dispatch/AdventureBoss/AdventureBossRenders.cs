@@ -8,6 +8,7 @@ using Velmora.Action.Exceptions.AdventureBoss;
 using Velmora.Battle.AdventureBoss;
 using Velmora.Blockchain;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -225,13 +226,16 @@ internal static class AdventureBossRenders
         fight.Log.Score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = climb;
         Widget.Find<Battle>().FloorProgressBar.SetFloors(floors[0].Row.Floor, floors[0].Row.Floor + climb.InReach - 1);
-        return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async now =>
-        {
-            await UpdateBalancesAsync(
-                now, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
-                    .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);
-            await Data.RefreshAllByCurrentState(now.OutputState);
-        });
+        return evaluation.ShowAsync(
+            BattleType.Adventure,
+            renderer => renderer.PrepareStage(fight.Log, StageType.AdventureBoss),
+            async now =>
+            {
+                await UpdateBalancesAsync(
+                    now, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
+                        .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);
+                await Data.RefreshAllByCurrentState(now.OutputState);
+            });
     }
 
     private static Currency[] RunesOf(IEnumerable<int> ids) =>

@@ -5,6 +5,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Renderers;
@@ -29,11 +30,14 @@ internal static class TowerRenders
             agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info
                 && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
         Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, async now =>
-        {
-            await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
-            await RxProps.InfiniteTowerInfo.UpdateAsync(now.OutputState);
-        });
+        await evaluation.ShowAsync(
+            BattleType.InfiniteTower,
+            renderer => renderer.PrepareStage(fight.Log, StageType.InfiniteTower),
+            async now =>
+            {
+                await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+                await RxProps.InfiniteTowerInfo.UpdateAsync(now.OutputState);
+            });
     }
 
     private static void Require(bool isKnown, string sheet, int floorId)

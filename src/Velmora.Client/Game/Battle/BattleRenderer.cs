@@ -36,7 +36,14 @@ public sealed class BattleRenderer
     public ReactiveValue<bool> IsOnBattle { get; } = new(false);
 
     /// <summary>When no screen takes the battle, it is over at once: there is nothing to see.</summary>
-    public void PrepareStage(BattleLog log) => Offer(log, OnPrepareStage);
+    public void PrepareStage(BattleLog log, StageType type, int playCount = 1, int foodCount = 0)
+    {
+        var stage = Stage.Instance;
+        stage.StageType = type;
+        stage.PlayCount = playCount;
+        stage.FoodCount = foodCount;
+        Offer(log, OnPrepareStage);
+    }
 
     /// <inheritdoc cref="PrepareStage"/>
     public void PrepareArena(ArenaFight fight) => Offer(fight, OnPrepareArena);

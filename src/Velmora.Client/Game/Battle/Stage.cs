@@ -37,7 +37,6 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public Stage() => _replay = new(this);
 
-    /// <summary>Set by the screen that starts the battle.</summary>
     public StageType StageType { get; set; }
 
     public int WorldId { get; private set; }
@@ -48,6 +47,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public int WaveTurn { get; private set; }
 
+    /// <summary>How much the hero has eaten for a fight of a land or an event dungeon.</summary>
     public int FoodCount { get; set; }
 
     /// <summary>How many fights the player has sent in one transaction.</summary>
@@ -151,6 +151,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         _wavesWon = log.ClearedWaveNumber;
         WaveNumber = 0;
         WaveTurn = 0;
+        IsExitReserved = false;
         _lesson = 0;
         _result = new()
         {

@@ -284,7 +284,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
 
         var gear = Loadout.Of(BattleType.Adventure);
-        var food = Depart(L10nManager.LocalizeWorldName(_worldId), playCount);
+        var food = Depart(L10nManager.LocalizeWorldName(_worldId));
         var buff = StageBuffs.Next;
         var answer = ActionManager.Instance.HackAndSlash(
             gear.Costumes, gear.Equipments, [.. food], gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
@@ -306,8 +306,8 @@ public sealed partial class BattlePreparation : StagePreparation
             schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, [.. food], gear.Runes, buyTicketIfNeeded, _isOfQuest);
     }
 
-    private IReadOnlyList<Consumable> Depart(string land, int playCount = 1) => Depart<StageInformation>(
-        _stageType, LoadingScreen.LoadingType.Adventure, playCount,
+    private IReadOnlyList<Consumable> Depart(string land) => Depart<StageInformation>(
+        LoadingScreen.LoadingType.Adventure,
         L10nManager.Localize("STAGE_BLOCK_CHAIN_MINING_TX", land, StageInformation.GetStageIdString(_stageType, _stageId, isTitle: true)));
 
     private void OnClickSweep()

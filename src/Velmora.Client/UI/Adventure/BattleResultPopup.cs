@@ -520,11 +520,6 @@ public sealed partial class BattleResultPopup : PopupWidget
         _countdown?.Stop();
         var result = SharedModel;
         var stageId = SharedModel.StageID + (isNext ? 1 : 0);
-        var stage = Stage.Instance;
-        stage.StageType = result.StageType;
-        stage.PlayCount = 1;
-        stage.FoodCount = 0;
-        stage.IsExitReserved = false;
         var ground = IsOfEvent ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
         Find<Status>().Close(ignoreCloseAnimation: true);

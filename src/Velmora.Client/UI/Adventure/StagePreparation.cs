@@ -128,16 +128,10 @@ public abstract class StagePreparation : FightPreparation
 
     /// <summary>From here on the player only waits for the fight.</summary>
     /// <returns>What the hero takes along to eat.</returns>
-    protected IReadOnlyList<Consumable> Depart<TBefore>(
-        StageType type, LoadingScreen.LoadingType loading, int playCount = 1, string? message = null)
+    protected IReadOnlyList<Consumable> Depart<TBefore>(LoadingScreen.LoadingType loading, string? message = null)
         where TBefore : Widget
     {
         var food = Food;
-        var stage = Stage.Instance;
-        stage.StageType = type;
-        stage.PlayCount = playCount;
-        stage.FoodCount = food.Count;
-        stage.IsExitReserved = false;
         Find<WorldMap>().Close(ignoreCloseAnimation: true);
         Find<TBefore>().Close(ignoreCloseAnimation: true);
         Find<LoadingScreen>().Show(loading, message);

@@ -132,6 +132,6 @@ public sealed partial class AdventureBossPreparation : StagePreparation
             });
         }
 
-        IReadOnlyList<Consumable> Depart() => Depart<AdventureBoss>(StageType.AdventureBoss, LoadingScreen.LoadingType.AdventureBoss);
+        IReadOnlyList<Consumable> Depart() => Depart<AdventureBoss>(LoadingScreen.LoadingType.AdventureBoss);
     }
 }

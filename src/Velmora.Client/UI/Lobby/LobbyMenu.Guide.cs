@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.State;
 
@@ -41,10 +40,6 @@ public sealed partial class LobbyMenu
 
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
-        Stage.Instance.StageType = StageType.HackAndSlash;
-        Stage.Instance.IsExitReserved = false;
-        Stage.Instance.PlayCount = 1;
-        Stage.Instance.FoodCount = 0;
         ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId);
     }
 }

@@ -114,7 +114,7 @@ public sealed partial class SeasonPass : ErrandPage
         var (min, max) = Passes.GetExp(type, level);
         var exp = status is null ? 0 : Math.Min(status.Exp, max) - min; // behind the last level it goes on counting
         LevelText.Text = Math.Min(level, rewards.Count).ToString(CultureInfo.InvariantCulture);
-        ExpText.Text = L10nManager.Localize($"{look.Key}_EXP", exp, max - min);
+        ExpText.Text = L10nManager.Localize($"{look.Key}_EXP", exp.Parted(), (max - min).Parted());
         ExpBar.Value = max > min ? (float)exp / (max - min) : status is null ? 0 : 1;
         ReceiveBtn.Interactable = status is not null && (status.LastNormalClaim < level || status.LastPremiumClaim < level);
         PremiumPlusIcon.SceneObject.SetActive(status is not null);

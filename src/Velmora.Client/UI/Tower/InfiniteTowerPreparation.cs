@@ -185,7 +185,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             }
 
             var gear = Loadout.Of(BattleType);
-            var food = Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower);
+            var food = Depart<InfiniteTower>(LoadingScreen.LoadingType.InfiniteTower);
             return ActionManager.Instance.InfiniteTowerBattle(
                 gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId,
                 _floorData!.Id, buyTicket, useQmz);

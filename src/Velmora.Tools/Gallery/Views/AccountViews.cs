@@ -66,8 +66,8 @@ internal static class AccountViews
         new("shell-guide", Hero.Nobody, OpenGuide) { Date = Spring },
         new("shell-reader", Hero.Nobody, Read) { Date = Spring },
         .. Enumerable.Range(0, 4).Select(scene => new View($"shell-story-{scene + 1}", Hero.Nobody, g => Tell(g, scene))),
-        new("fight-prologue", Hero.New, g => Talk(g, lines: 0), Seconds: 4) { HasVillage = false },
-        new("fight-prologue-other", Hero.New, g => Talk(g, lines: 1), Seconds: 4) { HasVillage = false },
+        new("fight-prologue", Hero.New, g => Talk(g, lines: 0), Seconds: 7) { HasVillage = false },
+        new("fight-prologue-other", Hero.New, g => Talk(g, lines: 1), Seconds: 7) { HasVillage = false },
         new("fight-prologue-end", Hero.New, _ => MainCanvas.Instance.StartRoutine(
             Find<Blind>().FadeIn(1, L10nManager.Localize("SYNOPSIS_5"))), Seconds: 2) { HasVillage = false },
         new("shell-heroes", Hero.Played, _ => Find<Login>().Show()) { HasVillage = false },

@@ -11,6 +11,8 @@ using static Velmora.UI.Widget;
 
 internal static class AdventureBossViews
 {
+    private const int PointsOfFloor = 420;
+
     public static IEnumerable<View> All =>
     [
         new("tower-climb", Hero.Played, g => ShowTower(g, won: 9), Seconds: 2),
@@ -58,13 +60,9 @@ internal static class AdventureBossViews
             Find<AdventureBossBattlePopup>().Show();
             Find<AdventureBossBattlePopup>().Challenge.Button.Button.Press();
         }, Seconds: 3),
-        new("tower-result", Hero.Played, g =>
-        {
-            Climb(g, won: 0);
-            Tell(Bouts.UpFloors(Data.SeasonInfo.Value.BossId, 1, 5));
-        }, Seconds: 3),
-        new("tower-result-again", Hero.Played, _ => Tell(Bouts.PastFloors(Data.SeasonInfo.Value.BossId, 9)), Seconds: 3),
-        new("tower-result-nothing", Hero.Played, _ => Tell([]), Seconds: 3),
+        new("tower-result", Hero.Played, g => Tell(g, won: 0, () => Bouts.UpFloors(Data.SeasonInfo.Value.BossId, 1, 5)), Seconds: 3),
+        new("tower-result-again", Hero.Played, g => Tell(g, won: 9, () => Bouts.PastFloors(Data.SeasonInfo.Value.BossId, 9)), Seconds: 3),
+        new("tower-result-nothing", Hero.Played, g => Tell(g, won: 0, () => []), Seconds: 3),
         new("tower-reward", Hero.Played, g =>
         {
             Climb(g, won: 9);
@@ -91,7 +89,7 @@ internal static class AdventureBossViews
     {
         var season = Data.SeasonInfo.Value.Season;
         var hero = States.Instance.CurrentAvatarState!;
-        var score = won * 420;
+        var score = won * PointsOfFloor;
         g.Game.Chain.World = g.Game.Chain.World
             .SetExplorer(season, new(hero.Address, hero.Name)
             {
@@ -126,10 +124,12 @@ internal static class AdventureBossViews
     }
 
     /// <summary>The page at the end of a climb.</summary>
-    private static void Tell(IReadOnlyList<Velmora.Battle.Fights.PassedFloor> floors)
+    private static void Tell(Ground g, int won, Func<IReadOnlyList<Velmora.Battle.Fights.PassedFloor>> climb)
     {
+        ShowTower(g, won);
+        var floors = climb(); // after he has got his potions
         var result = Find<AdventureBossResultPopup>();
-        result.Climb = new(floors, new Explorer(default, string.Empty), floors.Count);
+        result.Climb = new(floors, new Explorer(default, string.Empty) { Score = won * PointsOfFloor }, floors.Count);
         result.Show(floors.Sum(floor => floor.Points));
     }
 }

@@ -55,21 +55,13 @@ internal static class DialogsViews
         new("town-payment", Hero.Played, _ => AskForCrystals(1200)),
         new("town-payment-poor", Hero.Played, _ => AskForCrystals(12_000_000)),
         new("town-payment-short", Hero.Played, _ => Find<PaymentPopup>().ShowLack(CostType.Crystal, 12_000_000)),
-        new("town-payment-closed", Hero.New, _ =>
-        {
-            Find<DialogPopup>().Close(ignoreCloseAnimation: true);
-            Find<PaymentPopup>().ShowLack(CostType.Crystal, 340);
-        }),
+        new("town-payment-closed", Hero.New, _ => Find<PaymentPopup>().ShowLack(CostType.Crystal, 340)),
         new("town-payment-stones", Hero.Played, _ =>
             Find<PaymentPopup>().ShowLackRuneStone(TableSheets.Instance.RuneListSheet[30001], 5)),
         new("town-payment-savings", Hero.Played, _ => Find<PaymentPopup>().ShowLackMonsterCollection(3)),
         new("town-payment-rivals", Hero.Played, _ => AskForCoins(14, Localize("UI_ARENA_BOARD_REFRESH_KNOWN", 14))),
-        new("town-payment-rune", Hero.New, _ =>
-        {
-            Find<DialogPopup>().Close(ignoreCloseAnimation: true);
-            AskForCoins(
-                100, $"{Localize("UI_RUNE_SLOT_OPEN_STAT")}\n{Localize("UI_LOCK_RUNE_NOTI", LiveAssets.GameConfig.RequiredStage.Rune)}");
-        }),
+        new("town-payment-rune", Hero.New, _ => AskForCoins(
+            100, $"{Localize("UI_RUNE_SLOT_OPEN_STAT")}\n{Localize("UI_LOCK_RUNE_NOTI", LiveAssets.GameConfig.RequiredStage.Rune)}")),
         new("adventure-cheer", Hero.Played, _ =>
             Find<CelebratesPopup>().Show(States.Instance.CurrentAvatarState!.QuestList.First(quest => quest.Complete)), Seconds: 3),
         new("adventure-cheer-menu", Hero.Played, _ => Find<CelebratesPopup>().Show("UI_MAIN_MENU_RANKING"), Seconds: 2),

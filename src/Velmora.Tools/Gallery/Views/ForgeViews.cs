@@ -93,6 +93,8 @@ internal static class ForgeViews
         best.StatsMap.AddStatAdditionalValue(StatType.SPD, 97);
         best.OptionCountFromCombination = 4; // one of the stats came twice
         best.SetLevel(new Libzarn.Action.Random(1), 7, tables.EnhancementCostSheetV3);
+        best.Exp = tables.EnhancementCostSheetV3.Values
+            .First(row => row.ItemSubType == best.ItemSubType && row.Grade == best.Grade && row.Level == best.Level).Exp + 2458;
         bag.AddItem(best);
         ReactiveAvatarState.UpdateInventory(bag);
         return best;

@@ -12,7 +12,7 @@ internal static class LobbyViews
     public static IEnumerable<View> All =>
     [
         new("shell-lobby-old", Hero.Played, _ => Lobby.Enter(), Seconds: 3),
-        new("shell-lobby-new", Hero.New, _ => Lobby.Enter(), Seconds: 3),
+        new("shell-lobby-new", Hero.New, _ => { }, Seconds: 3),
         new("shell-lobby-goals", Hero.Played, EnterDuringEvents, Seconds: 7),
         new("shell-lobby-narrow", Hero.Played, EnterDuringEvents, Seconds: 7) { Size = View.Narrow },
         new("shell-lobby-wide", Hero.Played, EnterDuringEvents, Seconds: 7) { Size = View.Wide },

@@ -25,18 +25,15 @@ internal static class StakingViews
             Find<StakingPopup>().Show();
             Find<StakingPopup>().StakingInformationObject.SetActive(true);
         }),
-        new("town-savings-sent", Hero.New, _ =>
+        new("town-savings-sent", Hero.Played, _ =>
         {
-            Begin();
-            LoadingHelper.Stake.Value = 600;
+            Find<StakingPopup>().Show();
+            LoadingHelper.Stake.Value = 550;
         }),
-        new("town-savings-new", Hero.New, _ => Begin()),
+        new("town-savings-new", Hero.New, _ =>
+        {
+            Find<StakingPopup>().Show();
+            Find<StakingPopup>().UnderstoodButton.Press(); // the first visit begins with a story
+        }),
     ];
-
-    /// <summary>The first visit begins with a story.</summary>
-    private static void Begin()
-    {
-        Find<StakingPopup>().Show();
-        Find<StakingPopup>().UnderstoodButton.Press();
-    }
 }

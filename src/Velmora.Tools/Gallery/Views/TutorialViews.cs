@@ -19,7 +19,7 @@ internal static class TutorialViews
             Find<CombinationMain>().Show();
             PointAt(TutorialTargetType.SummonEnteringButton);
         }, Seconds: 3),
-        new("town-guide-thing", Hero.Young, _ => TutorialController.Instance.Play(WordsAboutThing), Seconds: 3),
+        new("town-guide-thing", Hero.Young, _ => TutorialController.Instance.Play(WordsAboutThing), Seconds: 5),
     ];
 
     private static void PointInVillage(Ground ground, TutorialTargetType part)

@@ -20,17 +20,25 @@ internal static class WorkshopViews
         new("workshop-n-main", Hero.Played, _ => Find<CombinationMain>().Show()) { Size = View.Narrow },
         new("workshop-slots", Hero.Played, _ => Find<CombinationSlotsPopup>().Show()),
         new("workshop-n-slots", Hero.Played, _ => Find<CombinationSlotsPopup>().Show()) { Size = View.Narrow },
-        new("magic-pet-helpers", Hero.Played, _ => Find<CombinationSlotsPopup>().Show()),
+        new("magic-pet-helpers", Hero.Played, _ =>
+        {
+            Find<CombinationSlotsPopup>().Show();
+            Find<CombinationSlotsPopup>().Slots[0].PetSelectButton.Button.Press();
+        }),
         new("workshop-p-slot", Hero.Played, _ => Find<CombinationSlotPopup>().Show(Works.First())),
         new("workshop-p-all", Hero.Played, _ => Find<CombinationSlotAllPopup>().Show([.. Works])),
         new("workshop-craft", Hero.Played, _ => Choose(Weapon.Id)),
         new("workshop-craft-narrow", Hero.Played, _ => Choose(Weapon.Id)) { Size = View.Narrow },
         new("workshop-craft-locked", Hero.Played, _ => Choose(LockedSword)),
         new("workshop-craft-wanted", Hero.Young, _ => Choose(EarlySword)),
-        new("workshop-craft-food", Hero.Played, _ => Find<Craft>().ShowWithToggleIndex(1)),
-        new("workshop-craft-event", Hero.Played, _ => Find<Craft>().ShowWithToggleIndex(2)),
+        new("workshop-craft-food", Hero.Played, _ => ChooseFirst(tab: 1)),
+        new("workshop-craft-event", Hero.Played, _ => ChooseFirst(tab: 2)),
         new("workshop-craft-start", Hero.Played, _ => Find<Craft>().Show()),
-        new("workshop-craft-all", Hero.Young, _ => Find<Craft>().Show()),
+        new("workshop-craft-all", Hero.Played, _ =>
+        {
+            Find<Craft>().Show();
+            Find<Craft>().RecipeScroll.ShowAsEquipment(ItemSubType.Necklace); // some of these are still to be opened
+        }),
         new("workshop-craft-new", Hero.New, _ => Find<Craft>().Show()),
         new("workshop-craft-rare", Hero.Played, _ => Find<Craft>().ShowWithEquipmentRecipeId(RareRecipe)),
         new("workshop-craft-finer", Hero.Played, _ =>
@@ -40,11 +48,7 @@ internal static class WorkshopViews
         }),
         new("workshop-p-replace", Hero.Played, _ => Replace(count: 5)),
         new("workshop-p-replace-lack", Hero.Played, _ => Replace(count: 5000)),
-        new("workshop-p-replace-newt", Hero.Played, _ =>
-        {
-            States.Instance.PetStates.UpdatePetState(Newt, new PetState(Newt));
-            Replace(count: 55, Newt);
-        }),
+        new("workshop-p-replace-newt", Hero.Played, _ => Replace(count: 55, Newt)),
         new("workshop-p-choose", Hero.Played, _ => Find<ItemMaterialSelectPopup>().Show(
             TableSheets.Instance.EventMaterialItemRecipeSheet.Values.First(), _ => { })),
         new("workshop-p-super", Hero.Played, _ => Find<SuperCraftPopup>().Show(RecipeOf(Weapon.Id), canSuperCraft: true)),
@@ -55,7 +59,8 @@ internal static class WorkshopViews
         new("workshop-n-result", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 5) { Size = View.Narrow },
         new("workshop-result-super", Hero.Played, _ =>
             Find<CraftResultPopup>().Show(Weapon, RecipeOf(Weapon.Id).SubRecipeIds![0]), Seconds: 5),
-        new("workshop-result-super-covered", Hero.Played, _ => Find<CraftResultPopup>().Show(Weapon, RecipeOf(Weapon.Id).SubRecipeIds![0])),
+        new("workshop-result-super-covered", Hero.Played, _ =>
+            Find<CraftResultPopup>().Show(Weapon, RecipeOf(Weapon.Id).SubRecipeIds![0]), Seconds: 0.6),
         new("workshop-result-mill", Hero.Played, _ => Find<GrindRewardPopup>().Show(
             [Currencies.Crystal * 1284], [(Gains.Of(600201, 20).ItemBase!, 20)])),
         new("workshop-result-design", Hero.Played, _ => Find<CustomCraftResultScreen>().Show(Weapon), Seconds: 5),
@@ -72,6 +77,12 @@ internal static class WorkshopViews
         TableSheets.Instance.EquipmentItemRecipeSheet.Values.First(row => row.ResultEquipmentId == item);
 
     private static void Choose(int item) => Find<Craft>().ShowWithEquipmentRecipeId(RecipeOf(item).Id);
+
+    private static void ChooseFirst(int tab)
+    {
+        Find<Craft>().ShowWithToggleIndex(tab);
+        Find<Craft>().RecipeScroll.Cells.First().Choose();
+    }
 
     private static void Replace(int count, int? pet = null) => Find<ReplaceMaterialPopup>().Show(
         new Dictionary<int, int> { [306033] = count, [306032] = count }, () => { }, pet);

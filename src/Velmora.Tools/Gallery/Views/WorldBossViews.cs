@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.State;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
@@ -34,13 +35,9 @@ internal static class WorldBossViews
             Find<RaidPreparation>().Show(Wolf);
         }),
         new("boss-battle", Hero.Played, g => g.Watch(Bouts.WithBoss(Wolf)), Seconds: 8),
-        new("boss-result", Hero.Played, _ => Find<WorldBossResultPopup>().Show(Bouts.WithBoss(Wolf)), Seconds: 3),
-        new(
-            "boss-result-practice", Hero.Played,
-            _ => Find<WorldBossResultPopup>().Show(Bouts.WithBoss(Wolf) with { IsPractice = true }), Seconds: 3),
-        new(
-            "boss-result-missed", Hero.Played,
-            _ => Find<WorldBossResultPopup>().Show(Bouts.WithBoss(Wolf) with { DamageDealt = 0 }), Seconds: 3),
+        new("boss-result", Hero.Played, g => SeeEnd(g, Bouts.WithBoss(Wolf)), Seconds: 3),
+        new("boss-result-practice", Hero.Played, g => SeeEnd(g, Bouts.WithBoss(Wolf) with { IsPractice = true }), Seconds: 3),
+        new("boss-result-missed", Hero.Played, g => SeeEnd(g, Bouts.WithBoss(Wolf) with { DamageDealt = 0 }), Seconds: 3),
         new("boss-reward", Hero.Played, _ => Find<WorldBossRewardScreen>().Show(Gains.Some)),
         new("boss-detail", Hero.Played, _ => ShowRewards(2)),
         new("boss-detail-fights", Hero.Played, _ => ShowRewards(1)),
@@ -51,6 +48,14 @@ internal static class WorldBossViews
             CostType.WorldBossTicket, States.Instance.GoldBalanceState!.Gold.Currency * 5,
             purchasedCount: 1, maxPurchaseCount: 5, () => { })),
     ];
+
+    private static void SeeEnd(Ground g, RaidFight fight)
+    {
+        g.Watch(fight);
+        g.Host.Advance(5);
+        RaidStage.Instance.SkipBattle();
+        g.Host.Until(() => Find<WorldBossResultPopup>().IsActive(), limit: 60);
+    }
 
     private static void ShowRewards(int tab)
     {
