@@ -31,6 +31,9 @@ public sealed class AccountTests : AccountFixture
         KeyPictures.Share();
         Host.Advance(1);
         Host.Type(login.PassPhraseField.SceneObject, "lantern");
+        Host.Type(login.RetypeField.SceneObject, string.Empty);
+        Host.Key(Key.Return);
+        Assert.True(login.IncorrectText.ActiveSelf);
         Host.Type(login.RetypeField.SceneObject, "lanter");
         Host.Key(Key.Return);
         Host.Step();

@@ -23,7 +23,8 @@ public class PetTests
         var popup = Widget.Find<PetEnhancementPopup>();
         den.Show(ignoreShowAnimation: true);
         den.OnClickPetSlot(Magpie);
-        Assert.Equal("-", den.LevelText.Text);
+        Assert.Equal(
+            ("-", true, false), (den.LevelText.Text, PetFrontHelper.HasNotification(Magpie), den.LevelUpNotification.ActiveSelf));
         Submit();
         Assert.False(den.LevelUpButton.Interactable);
         Assert.Null(game.Run());

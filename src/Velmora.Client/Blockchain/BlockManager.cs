@@ -48,7 +48,9 @@ public static class BlockManager
             path = GenesisBlockPath();
         }
 
-        if (Find(path) is { } file && File.Exists(file))
+        var file = Find(path);
+        QmDebug.Log($"[BlockManager] localPath: {file}");
+        if (File.Exists(file))
         {
             try
             {
@@ -60,6 +62,7 @@ public static class BlockManager
             }
         }
 
+        QmDebug.Log($"[BlockManager] Load genesis block from remote path via WebClient. {path}");
         var answer = await EngineHost.Current.Services.Web.Send(new(path)).ConfigureAwait(false);
         return answer.Result switch
         {

@@ -11,6 +11,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Renderers;
 using Velmora.Rpc;
+using Velmora.StartUp;
 
 /// <summary>The agent of a client that talks to one node of its network.</summary>
 public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubReceiver
@@ -203,7 +204,8 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         await SelectHealthyRpcHostAsync(options);
         await Connect(options.RpcServerHost ?? _hosts[0], async () =>
         {
-            _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
+            _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap()
+                .Timed("[RPCAgent] genesis block imported in {0}ms.(elapsed)");
             var asked = Service.GetTip();
             await Task.WhenAll(asked, Join());
             await _takingIn;

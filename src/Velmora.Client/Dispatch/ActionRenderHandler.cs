@@ -79,6 +79,7 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public void OnBlockRendered(long blockIndex)
     {
+        QmDebug.Log("[BlockRenderHandler] Render actions end");
         WorldOpenFront.OnBlockRendered(blockIndex);
         LocalLayerActions.Instance.UnregisterCreatedBefore(blockIndex - LocalLayerActions.Lifetime);
     }

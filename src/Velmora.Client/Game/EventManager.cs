@@ -21,7 +21,7 @@ public static class EventManager
         var year = Clock.UtcNow.Year.ToString("D4", CultureInfo.InvariantCulture);
         return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))
             ?? EventData.TimeBasedEvents.FirstOrDefault(
-                info => Period.HoldsNow($"{year}-{info.BeginDateTime}", $"{year}-{info.EndDateTime}"))
+                info => Clock.UtcNow.IsInTime($"{year}-{info.BeginDateTime}", $"{year}-{info.EndDateTime}"))
             ?? EventData.BlockIndexBasedEvents.FirstOrDefault(info => info.BeginBlockIndex <= block && block <= info.EndBlockIndex)
             ?? EventData.DefaultSettings;
     }

@@ -37,6 +37,10 @@ public static class BlockIndexExtensions
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
         targetBlockIndex.BlockIndexToDateTime(currentBlockIndex, secondsPerBlock, now).ToString(format, CultureInfo.InvariantCulture);
 
+    /// <summary>The same to the minute, from now and at the pace of the network.</summary>
+    public static string BlockIndexToDateTimeStringHour(this long targetBlockIndex, long currentBlockIndex) =>
+        targetBlockIndex.BlockIndexToDateTimeString(currentBlockIndex, BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm");
+
     /// <summary>The time that the blocks take, from zero to the longest that a date allows.</summary>
     public static TimeSpan BlockToTimeSpan(this long blocks) =>
         TimeSpan.FromSeconds(Math.Clamp(BlockInterval * blocks, 0, TimeSpan.MaxValue.TotalSeconds / 2));

@@ -163,7 +163,7 @@ public sealed partial class LiveAssetManager
         EventNoticeData[] shown =
         [
             .. file.Banners
-                .Where(banner => !banner.UseDateTime || Period.HoldsNow(banner.BeginDateTime, banner.EndDateTime))
+                .Where(banner => !banner.UseDateTime || Clock.UtcNow.IsInTime(banner.BeginDateTime, banner.EndDateTime))
                 .Where(banner => banner.IsMainnet || _zarnId?.IsMainNet != true)
                 .OrderBy(banner => banner.Priority)
                 .Select(Prepare),

@@ -198,7 +198,7 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
 
         data = data with
         {
-            EventRewards = [.. (data.EventRewards ?? []).Where(reward => Period.HoldsNow(reward.BeginDateTime, reward.EndDateTime))],
+            EventRewards = [.. (data.EventRewards ?? []).Where(reward => Clock.UtcNow.IsInTime(reward.BeginDateTime, reward.EndDateTime))],
         };
         await Task.WhenAll(data.EventRewards.Select(reward => reward.Content)
             .Append(data.EnabledBraskChainContent)

@@ -1,16 +1,14 @@
 namespace Velmora.LiveAssets;
 
 using System.Globalization;
-using Velmora.Engine;
 using Velmora.L10n;
 
 internal static class Period
 {
     private const string Form = "yyyy-MM-ddTHH:mm:ss";
 
-    /// <summary>Whether it is between the two dates; false when one cannot be read.</summary>
-    public static bool HoldsNow(string begin, string end) =>
-        TryRead(begin, out var from) && TryRead(end, out var to) && from < Clock.UtcNow && Clock.UtcNow < to;
+    public static bool TryRead(string text, out DateTimeOffset date) =>
+        DateTimeOffset.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out date);
 
     /// <summary>Month and day in numbers: 3/5.</summary>
     public static string DayOf(string text) =>
@@ -22,7 +20,4 @@ internal static class Period
     /// <summary>Whether two days without their years would mislead.</summary>
     public static bool LastsForYears(string begin, string end) =>
         TryRead(begin, out var from) && TryRead(end, out var to) && to > from.AddYears(2);
-
-    private static bool TryRead(string text, out DateTimeOffset date) =>
-        DateTimeOffset.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out date);
 }

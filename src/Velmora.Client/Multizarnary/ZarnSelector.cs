@@ -27,6 +27,7 @@ public static class ZarnSelector
     /// </summary>
     public static ZarnContext InitializeSelectedZarnInfo(ZarnContext context)
     {
+        QmDebug.Log("[ZarnSelector] Initializing CurrentZarnInfo...");
         if (!HasNetworks(context))
         {
             return context;
@@ -43,6 +44,11 @@ public static class ZarnSelector
             {
                 SelectZarnById(context, info.ID);
                 context.CanSkipZarnSelection = isChosen && !context.HasError;
+                if (context.CanSkipZarnSelection)
+                {
+                    QmDebug.Log("[ZarnSelector] Can skip zarn selection.");
+                }
+
                 return context;
             }
         }
@@ -52,6 +58,7 @@ public static class ZarnSelector
 
     public static ZarnContext SelectZarnById(ZarnContext context, ZarnId id)
     {
+        QmDebug.Log($"[ZarnSelector] Selecting zarn by id({id})...");
         if (!HasNetworks(context) || context.SelectedZarnInfo?.ID == id)
         {
             return context;
@@ -79,6 +86,7 @@ public static class ZarnSelector
     /// <summary>The same by the id as text, with or without "0x".</summary>
     public static ZarnContext SelectZarnByIdString(ZarnContext context, string text)
     {
+        QmDebug.Log($"[ZarnSelector] Selecting zarn by id string({text})...");
         if (!HasNetworks(context))
         {
             return context;
@@ -91,6 +99,7 @@ public static class ZarnSelector
 
     public static ZarnContext SelectZarnAccountInfo(ZarnContext context, ZarnId id)
     {
+        QmDebug.Log($"[ZarnSelector] SelectZarnAccountInfo() invoked. zarn id({id})");
         if (context.ZarnAccountInfos is not { } infos)
         {
             context.SetError(ZarnContext.ErrorType.ZarnAccountInfosNotInitialized);
@@ -114,7 +123,9 @@ public static class ZarnSelector
     {
         if (!context.HasError && HasNetworks(context))
         {
-            await context.SetZarnAccountInfoAsync(agentAddress);
+            QmDebug.Log("[ZarnSelector] Updating ZarnAccountInfos...");
+            var found = await context.SetZarnAccountInfoAsync(agentAddress);
+            QmDebug.Log($"[ZarnSelector] ZarnAccountInfos({found.Count}) updated successfully.");
             if (updateSelectedZarnAccountInfo)
             {
                 UpdateSelectedZarnAccountInfo(context);
@@ -125,8 +136,11 @@ public static class ZarnSelector
     }
 
     /// <summary>Takes the account on the chosen network for the chosen one.</summary>
-    public static ZarnContext UpdateSelectedZarnAccountInfo(ZarnContext context) =>
-        context is { SelectedZarnInfo: { } info, ZarnAccountInfos: not null } ? SelectZarnAccountInfo(context, info.ID) : context;
+    public static ZarnContext UpdateSelectedZarnAccountInfo(ZarnContext context)
+    {
+        QmDebug.Log("[ZarnSelector] Updating SelectedZarnAccountInfo...");
+        return context is { SelectedZarnInfo: { } info, ZarnAccountInfos: not null } ? SelectZarnAccountInfo(context, info.ID) : context;
+    }
 
     /// <summary>Lets the settings of the start speak of the chosen network, with one of its nodes at random.</summary>
     public static ZarnContext UpdateCommandLineOptions(ZarnContext context)

@@ -4,6 +4,7 @@ using System.Globalization;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
@@ -19,6 +20,8 @@ internal static class TowerRenders
     private static async Task Fight(ActionEvaluation<InfiniteTowerBattle> evaluation)
     {
         var action = evaluation.Action;
+        Require(TableSheets.Instance.InfiniteTowerFloorSheet.ContainsKey(action.FloorId), "FloorSheet", action.FloorId);
+        Require(TableSheets.Instance.InfiniteTowerFloorWaveSheet.ContainsKey(action.FloorId), "FloorWaveSheet", action.FloorId);
         var account = Addresses.InfiniteTowerInfo.Derive(action.InfiniteTowerId.ToString(CultureInfo.InvariantCulture));
         var fight = await evaluation.FightAgain(BattleType.InfiniteTower, action.Foods, (fights, hero, agent) => fights.TowerFloor(
             hero,
@@ -35,5 +38,15 @@ internal static class TowerRenders
                 await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
                 await RxProps.InfiniteTowerInfo.UpdateAsync(now.OutputState);
             });
+    }
+
+    private static void Require(bool isKnown, string sheet, int floorId)
+    {
+        if (!isKnown)
+        {
+            var message = $"{sheet} not found. FloorId: {floorId}";
+            QmDebug.LogError($"[InfiniteTowerBattle] {message}");
+            throw new KeyNotFoundException(message);
+        }
     }
 }

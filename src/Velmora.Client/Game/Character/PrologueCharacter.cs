@@ -99,5 +99,9 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
     internal static VFX? EffectOn(Player hero, ElementalType element, SkillCategory category, SkillTargetType aim) =>
         SkillController.Get(hero, new(null, 0, false, category, 0, element, aim, null, false, null));
 
-    protected override void OnCreated() => Show(StageMonster.FigureOf(characterId));
+    protected override void OnCreated()
+    {
+        TimeScale = 1.2f;
+        Show(StageMonster.FigureOf(characterId));
+    }
 }

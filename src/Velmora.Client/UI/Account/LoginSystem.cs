@@ -278,6 +278,7 @@ public sealed partial class LoginSystem : SystemWidget
 
     private void LayOut(States state)
     {
+        QmDebug.Log($"[LoginSystem] SubscribeState: {state}");
         _panel = PanelOf(state);
         SceneObject[] parts =
         [
@@ -364,6 +365,7 @@ public sealed partial class LoginSystem : SystemWidget
 
     private void Submit()
     {
+        QmDebug.Log($"[LoginSystem] Submit invoked: submittable({IsReady}), {State.Value}");
         if (!IsReady)
         {
             SeenFields.LastOrDefault()?.Focus(); // the key has ended the edit
@@ -437,6 +439,7 @@ public sealed partial class LoginSystem : SystemWidget
 
     private void CheckLogin()
     {
+        QmDebug.Log("[LoginSystem] CheckLogin invoked");
         if (_brought is var (key, opened))
         {
             if (key.TryUnprotect(LoginField.Text) is { } brought)
@@ -449,6 +452,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
         else if (KeyManager.Instance.TrySigninWithTheFirstRegisteredKey(LoginField.Text))
         {
+            QmDebug.Log("[LoginSystem] CheckLogin... success");
             KeyManager.Instance.CachePassphrase(KeyManager.Instance.SignedInAddress, LoginField.Text);
             Close();
             return;
@@ -469,7 +473,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
 
         CorrectText.SetActive(IsReady);
-        IncorrectText.SetActive(!IsReady && RetypeField.Text.Length > 0);
+        IncorrectText.SetActive(!IsReady && (what == "Retype" || RetypeField.Text.Length > 0));
     }
 
     /// <summary>What the window shows in one of its states, and what follows a press on its main button.</summary>

@@ -12,6 +12,7 @@ public sealed partial class StageInformation
     {
         var world = World(page);
         var close = page.Header(out var name);
+        name.Wraps = true; // names of hard lands are long
         var panel = page.Panel(At.DownRight(16, PanelWidth, 98, 16));
         var title = panel.Banner(width: 190);
         panel.Heading(At.Across(50, 24, 24, 24), "UI_STAGE_FOES");

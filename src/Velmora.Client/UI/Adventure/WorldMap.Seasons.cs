@@ -65,8 +65,7 @@ public sealed partial class WorldMap
 
     /// <summary>Tells the player that the place is closed until a block.</summary>
     internal static void TellStart(string key, long block) => Refuse(
-        key, block - Now, (block - Now).BlockRangeToCountdown(),
-        block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm"));
+        key, block - Now, (block - Now).BlockRangeToCountdown(), block.BlockIndexToDateTimeStringHour(Now));
 
     internal static void EnterAdventureBoss()
     {

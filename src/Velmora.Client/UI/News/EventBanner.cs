@@ -45,7 +45,7 @@ public sealed partial class EventBanner : Widget
         var board = LiveAssetManager.Instance;
         await board.PaintBoardAsync();
         EventNoticeData[] running = [.. board.BannerData.Where(notice => notice.BannerImage is not null
-            && (!notice.UseDateTime || Period.HoldsNow(notice.BeginDateTime, notice.EndDateTime)))];
+            && (!notice.UseDateTime || Clock.UtcNow.IsInTime(notice.BeginDateTime, notice.EndDateTime)))];
         if (running.SequenceEqual(_posters.Where(poster => poster.SceneObject.ActiveSelf).Select(poster => poster.Data)))
         {
             return;

@@ -49,7 +49,7 @@ public sealed class PromotionContainer : Component
 
     protected override void OnActivated()
     {
-        var isOn = IsSeason || Times.Any(days => Period.HoldsNow(days.Begin, days.End));
+        var isOn = IsSeason || Times.Any(days => Clock.UtcNow.IsInTime(days.Begin, days.End));
         Content.SetActive(isOn);
         if (!isOn && EnableKey.Length > 0)
         {
@@ -62,7 +62,7 @@ public sealed class PromotionContainer : Component
         var board = LiveAssetManager.Instance;
         await board.PaintBoardAsync();
         if (!Exists || !IsActive || board.BannerData.FirstOrDefault(banner => banner.EnableKeys?.Contains(EnableKey) == true) is not
-            { UseDateTime: true } banner || !Period.HoldsNow(banner.BeginDateTime, banner.EndDateTime))
+            { UseDateTime: true } banner || !Clock.UtcNow.IsInTime(banner.BeginDateTime, banner.EndDateTime))
         {
             return;
         }

@@ -83,7 +83,7 @@ public sealed partial class QelCollection : ErrandPage
         DescriptionText.Text = isOwned && !isGrown
             ? PetFrontHelper.GetComparisonDescriptionText(options[pet!.Level], options[pet.Level + 1])
             : PetFrontHelper.GetDefaultDescriptionText(options[isOwned ? pet!.Level : 1]);
-        LevelUpNotification.SetActive(PetFrontHelper.HasNotification(petId));
+        LevelUpNotification.SetActive(isOwned && PetFrontHelper.HasNotification(petId));
         LevelUpButton.Whole.SetActive(!isGrown);
         Grown.SceneObject.SetActive(isGrown);
         LevelUp.Text = L10nManager.Localize(isOwned ? "UI_LEVEL_UP" : "UI_SUMMON");
