@@ -23,7 +23,7 @@ public sealed class QuillmoorAPIClient : RestClient
         }
         else
         {
-            QmDebug.LogWarning("[QuillmoorAPIClient] ApiClient initialized with empty host url."); // a player's own network has no services
+            QmDebug.Log("[QuillmoorAPIClient] ApiClient initialized with empty host url."); // as in a player's own network
         }
     }
 
