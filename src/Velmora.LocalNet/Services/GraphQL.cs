@@ -48,8 +48,11 @@ internal sealed class GraphQL : IWebService
                 TxId.FromHex(Inner(field, "transactionResult").Get<string>("txId"))) } },
             "chainQuery" => new { blockQuery = new { blocks = Blocks(net, Inner(Inner(field, "blockQuery"), "blocks")) } },
             "customEquipmentCraftIconCount" => OwnDesigns(world),
-            "adventureCpRanking" =>
-                new { items = Page(ByCp(world), field).Select(hero => new { avatar = Figure(hero.Hero), cp = hero.Value }) },
+            "adventureCpRanking" => new
+            {
+                items = Page(ByCp(world), field).Select(hero =>
+                    new { avatar = new { armorId = hero.Hero.GetArmorId(), @object = Short(hero.Hero) }, cp = hero.Value }),
+            },
             "worldInformationRanking" => new
             {
                 items = Page(ByStage(world), field).Select(hero => new { avatar = Figure(hero.Hero), lastStageClearedId = hero.Value }),

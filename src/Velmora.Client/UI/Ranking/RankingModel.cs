@@ -39,7 +39,7 @@ public sealed record RankingModel(
         ItemSubType.Grimoire,
     ];
 
-    private const string Figure = "avatar { armorId portraitId object { address name level } }";
+    private const string Person = "object { address name level }";
 
     private static QuillmoorAPIClient Client => ApiClients.Instance.RavloClient;
 
@@ -56,10 +56,10 @@ public sealed record RankingModel(
 
         var items = category == RankCategory.Ability
             ? (await Client.GetObjectAsync<AbilityAnswer>(
-                $"query FetchAbilityRanking {{ adventureCpRanking(skip: {offset}, take: {displayCount}) {{ items {{ {Figure} cp }} }} }}"))
+                $"query FetchAbilityRanking {{ adventureCpRanking(skip: {offset}, take: {displayCount}) {{ items {{ avatar {{ armorId {Person} }} cp }} }} }}"))
                 ?.AdventureCpRanking
             : (await Client.GetObjectAsync<StageAnswer>(
-                $"query FetchStageRanking100 {{ worldInformationRanking(skip: {offset}, take: {displayCount}) {{ items {{ {Figure} lastStageClearedId }} }} }}"))
+                $"query FetchStageRanking100 {{ worldInformationRanking(skip: {offset}, take: {displayCount}) {{ items {{ avatar {{ armorId portraitId {Person} }} lastStageClearedId }} }} }}"))
                 ?.WorldInformationRanking;
         return items?.Items?.Select((item, i) => new RankingModel(
             i + 1, item.Avatar?.Object?.Address ?? string.Empty, item.Avatar?.Object?.Name ?? string.Empty, item.Avatar?.Object?.Level ?? 0,
