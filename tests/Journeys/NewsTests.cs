@@ -72,7 +72,7 @@ public class NewsTests
             .GetAllInChildren<SeasonPassRewardCell>()
             .Count(lantern => lantern.LevelReceived.ActiveSelf)
             == 2);
-        Assert.Contains(States.Instance.CurrentAvatarState!.MailBox, mail => mail is ClaimItemsMail { New: true });
+        player.Until(() => States.Instance.CurrentAvatarState!.MailBox.Any(mail => mail is ClaimItemsMail { New: true }));
         player.Press<SeasonPass>(pass => pass.BackButton);
         player.Until<LobbyMenu>();
     });
