@@ -88,6 +88,25 @@ public class TowerTests
     }
 
     [Fact]
+    public void Forbidden_runes_stay_so_when_the_bag_changes()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 50);
+        var tables = TableSheets.Instance;
+        var floor = tables.InfiniteTowerFloorSheet.Values.First(row => row.ForbiddenRuneTypes.Count > 0);
+        AllRuneState runes = new();
+        runes.AddRuneState(tables.RuneListSheet.Values.First(row => floor.ForbiddenRuneTypes.Contains((RuneType)row.RuneType)).Id, 1);
+        States.Instance.SetAllRuneState(runes);
+        var preparation = Widget.Find<InfiniteTowerPreparation>();
+        preparation.Show(floor, infiniteTowerId: 1);
+        game.Host.Advance(1);
+        Assert.Empty(preparation.Information.Inventory.GetBestRunes(BattleType.InfiniteTower));
+        ReactiveAvatarState.UpdateInventory(hero.Inventory);
+        game.Host.Advance(1);
+        Assert.Empty(preparation.Information.Inventory.GetBestRunes(BattleType.InfiniteTower));
+    }
+
+    [Fact]
     public void A_hero_climbs_the_first_floor()
     {
         using var game = new TestGame();

@@ -12,11 +12,17 @@ public sealed partial class Inventory
 {
     private InfiniteTowerFloorSheet.Row? _floor;
 
-    public void UpdateEquipments(IReadOnlyCollection<Guid> equipments, InfiniteTowerFloorSheet.Row? floorData = null) =>
+    public void UpdateEquipments(IReadOnlyCollection<Guid> equipments, InfiniteTowerFloorSheet.Row? floorData = null)
+    {
+        _floor = floorData;
         Wear(InventoryTabType.Equipment, item => equipments.Contains(((Equipment)item.ItemBase!).ItemId), floorData);
+    }
 
-    public void UpdateCostumes(IReadOnlyCollection<Guid> costumes, InfiniteTowerFloorSheet.Row? floorData = null) =>
+    public void UpdateCostumes(IReadOnlyCollection<Guid> costumes, InfiniteTowerFloorSheet.Row? floorData = null)
+    {
+        _floor = floorData;
         Wear(InventoryTabType.Costume, item => costumes.Contains(((Costume)item.ItemBase!).ItemId), floorData);
+    }
 
     /// <summary>Marks the food that the hero takes along, by kind.</summary>
     public void UpdateConsumables(IReadOnlyCollection<int> consumables) =>
@@ -66,7 +72,6 @@ public sealed partial class Inventory
 
     private void Wear(InventoryTabType type, Predicate<InventoryItem> isWorn, InfiniteTowerFloorSheet.Row? floor)
     {
-        _floor = floor;
         foreach (var item in _items[type])
         {
             item.Equipped.Value = isWorn(item);

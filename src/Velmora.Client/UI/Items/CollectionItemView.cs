@@ -51,7 +51,7 @@ public sealed class CollectionItemView : Component
             (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None)
                 | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
         Cell.ShowMake(row.SkillContains ? 1 : 0, row.SkillContains ? 1 : 0);
-        Cell.Level.Colour = Cell.Count.Colour = !model.Active && !model.IsEnoughAmount
+        Cell.Level.Colour = Cell.Count.Colour = !model.Active && model.HasItem && !model.IsEnoughAmount
             ? Palette.GetColor(ColorType.TextDenial)
             : Colour.White;
     }

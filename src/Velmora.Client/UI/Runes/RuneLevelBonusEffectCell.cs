@@ -20,6 +20,6 @@ public sealed class RuneLevelBonusEffectCell : ListCell<RuneLevelBonusTier, Rune
             : $"≥ +{Percent(tier.RewardMin)}";
         FocusObject.SetActive(tier == Context.CurrentModel);
 
-        static string Percent(int reward) => Numbers.Share(reward / 100_000m);
+        static string Percent(int reward) => (reward / 100_000m).ToString("0.###%", Numbers.Culture);
     }
 }
