@@ -23,7 +23,7 @@ tell() {
 
 # What a compiler was writing when a build broke off would count as whole from then on.
 archive=
-trap 'rm -f "$archive"; find "$root"/{src,tests}/*/obj/*/ -type f -mmin -1 -delete 2>/dev/null; exit 130' HUP INT TERM
+trap 'rm -f "$archive"; find "$root"/{src,tests}/*/obj/*/ -type f -mmin -1 -delete 2>/dev/null || true; exit 130' HUP INT TERM
 
 packages=(libssl3 fonts-noto-core fonts-noto-cjk libfontconfig1 libgl1 libgl1-mesa-dri libegl1
           libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0 libasound2)
