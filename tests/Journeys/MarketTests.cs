@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using Libzarn.Crypto;
 using Velmora.Action;
+using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
