@@ -52,7 +52,7 @@ public sealed record RankingModel(
         var best = await (category < RankCategory.Crafting
             ? LoadHeroesAsync(category, displayCount, offset)
             : LoadRecordsAsync(category, $"limit: {displayCount}"));
-        if (best is null)
+        if (best is null && Client.IsInitialized)
         {
             QmDebug.LogError("Failed getting response : " + category switch
             {
