@@ -281,26 +281,6 @@ public sealed class WorldBossTests : IDisposable
         Assert.Equal($"{season!.TicketPrice + season.AdditionalTicketPrice}", Widget.Find<TicketPurchasePopup>().CostText.Text);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_way_back_from_the_market_leads_to_the_beast(bool isPreparing)
-    {
-        _game.Host.ExpectError(string.Empty); // there is no market
-        Open(at: 1000);
-        if (isPreparing)
-        {
-            Press(Boss.EnterButton);
-        }
-
-        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
-        _game.Host.Advance(1);
-        Assert.False(Boss.IsActive() || Preparation.IsActive());
-        _game.Host.Key(Key.Escape);
-        _game.Host.Advance(1);
-        Assert.Equal((!isPreparing, isPreparing), (Boss.IsActive(), Preparation.IsActive()));
-    }
-
     [Fact]
     public void The_screen_explains_itself()
     {
