@@ -14,7 +14,7 @@ public sealed partial class CPScreen
         page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_CP");
         var number = page.Label(At.Center(520, 84, 0, -34), Look.Place.At(72));
         var more = Change(page, Look.Heal, "+");
-        var less = Change(page, Look.FierceHit, "-");
+        var less = Change(page, Look.FierceHit, string.Empty);
         return new CPScreen
         {
             Cp = page.With(new AvatarCP
