@@ -59,12 +59,23 @@ public static class TableSheetSync
 
         if (different is not [])
         {
-            QmDebug.Log($"[SheetHash] From the node: {string.Join(", ", different.Select(place => places[place]))}");
-            foreach (var (place, value) in await agent.GetSheetsAsync(root, different))
+            if (!string.IsNullOrEmpty(sheetBucketUrl))
             {
-                if (value is Text { Value: { Length: > 0 } text } && places.TryGetValue(place, out var name))
+                QmDebug.LogWarning($"[SheetHash] bucket has no data or a stale copy for {different.Length} sheet(s): {string.Join(", ", different.Select(place => places[place]))}. Falling back to the node.");
+            }
+
+            var told = await agent.GetSheetsAsync(root, different);
+            foreach (var place in different)
+            {
+                var name = places[place];
+                if (told.GetValueOrDefault(place) is Text { Value: { Length: > 0 } text })
                 {
                     texts[name] = text;
+                    QmDebug.Log($"[SheetHash] {name} - Downloaded from node");
+                }
+                else
+                {
+                    QmDebug.LogWarning($"[SheetHash] {name} - no data from node or bucket. Using local data.");
                 }
             }
         }
@@ -113,6 +124,7 @@ public static class TableSheetSync
         ZarnId zarnId, string sheetBucketUrl, IEnumerable<string> sheetNames)
     {
         var folder = $"{sheetBucketUrl}/{FolderOf(zarnId)}";
+        QmDebug.Log($"[DownloadSheet] {folder}");
         var found = await Task.WhenAll(sheetNames.Select(async name => (Name: name, Text: await Download(name))));
         return found.Where(sheet => sheet.Text is not null).ToDictionary(sheet => sheet.Name, sheet => sheet.Text!);
 
@@ -126,9 +138,10 @@ public static class TableSheetSync
                     return answer.Text;
                 }
 
-                QmDebug.LogWarning($"Failed to download sheet {name} (Attempt {i}): {answer.Error}");
+                QmDebug.LogWarning($"Failed to download sheet {name}.csv (Attempt {i}): {answer.Error}");
                 if (i == Attempts)
                 {
+                    QmDebug.LogWarning($"Failed to download and save sheet {name}.csv after {i} attempts.");
                     return null;
                 }
 

@@ -192,11 +192,11 @@ public sealed partial class ShopSell : Widget
         }
     }
 
-    private static void Ask(Model.ItemCountableAndPricePopup offer, Action<bool> send)
+    private static void Ask(Model.ItemCountableAndPricePopup offer, Action<Action<bool>> pay, Action<bool> send)
     {
         var popup = Find<ItemCountableAndPricePopup>();
         offer.OnClickCancel.Subscribe(_ => popup.Close());
-        offer.OnClickConditional.Subscribe(_ => Pay(chargeAp =>
+        offer.OnClickConditional.Subscribe(_ => pay(chargeAp =>
         {
             popup.Close();
             send(chargeAp);
@@ -241,9 +241,10 @@ public sealed partial class ShopSell : Widget
     {
         var most = Math.Min(model.Count.Value, model.ItemBase is Consumable ? MostTogether : int.MaxValue);
         Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        offer.Price.Value = 1;
         offer.TitleText.Value = model.ItemBase?.GetLocalizedName() ?? model.FungibleAssetValue.GetLocalizedName();
         offer.Item.Value = model.ItemBase is { } item ? new(item, 1, 1, most) : new(model.FungibleAssetValue, 1, 1, most);
-        Ask(offer, chargeAp =>
+        Ask(offer, Pay, chargeAp =>
         {
             Follow(ActionManager.Instance.RegisterProduct(ActionManager.Hero, ToRegister(model, offer), chargeAp));
             Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", offer.TitleText.Value, offer.Count);
@@ -299,7 +300,8 @@ public sealed partial class ShopSell : Widget
         void Change() => ShowReRegisterProductPopup(model);
     }
 
-    private static void ShowReRegisterProductPopup(ShopItem model)
+    /// <summary>The potion is asked for first, the new price then.</summary>
+    private static void ShowReRegisterProductPopup(ShopItem model) => Pay(chargeAp =>
     {
         Model.ItemCountableAndPricePopup offer = new() { IsSell = false };
         offer.TitleText.Value = model.Name;
@@ -307,12 +309,12 @@ public sealed partial class ShopSell : Widget
         offer.Item.Value = model.ItemBase is { } item
             ? new(item, model.Count, model.Count, model.Count)
             : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);
-        Ask(offer, chargeAp =>
+        Ask(offer, send => send(chargeAp), _ =>
         {
             Report("Vantor/ReRegisterProduct");
             Renew([model.Product], chargeAp, offer.Price.Value);
         });
-    }
+    });
 
     private static void ShowRetrievePopup(ShopItem model) => Pay(chargeAp => Find<TwoButtonSystem>().Show(
         L10nManager.Localize("UI_SELL_CANCELLATION"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"),

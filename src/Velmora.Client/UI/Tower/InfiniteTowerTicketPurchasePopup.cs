@@ -63,6 +63,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
     {
         if (Enum.IsDefined((CostType)id))
         {
+            QmDebug.Log($"[InfiniteTowerTicketPurchasePopup] Material {id} mapped to CostType {(CostType)id}");
             button.SetCondition(null);
             button.SetCost((CostType)id, count);
             return;
