@@ -335,7 +335,7 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.Equal("4.4", (game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).GetQuantityString());
         var miller = Widget.Find<GrindingLoadingScreen>();
-        Assert.StartsWith(promised, miller.CrystalText.Text);
+        Assert.Equal("4.4", miller.CrystalText.Text);
         Assert.Equal((true, true), (miller.IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
         game.Host.Advance(10);
         Assert.Equal((true, false), (mill.GrindModule.CanvasGroup.Interactable, miller.IsActive()));

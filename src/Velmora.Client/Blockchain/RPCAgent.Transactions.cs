@@ -78,7 +78,8 @@ public sealed partial class RPCAgent
         {
             if (service != Service)
             {
-                QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel swapped mid-retry. {Story($" completedAttempts={attempt}")}");
+                QmDebug.LogWarning(
+                    $"[RPCAgent] PutTransaction aborted: channel swapped mid-retry. {Story($" completedAttempts={attempt}")}");
                 return false;
             }
 
@@ -110,7 +111,8 @@ public sealed partial class RPCAgent
             }
             catch (ObjectDisposedException e)
             {
-                QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel disposed mid-call. {Story($" attempts={attempt + 1}")}: {e.Message}");
+                QmDebug.LogWarning(
+                    $"[RPCAgent] PutTransaction aborted: channel disposed mid-call. {Story($" attempts={attempt + 1}")}: {e.Message}");
                 return false;
             }
             catch (Exception e) when (e is TimeoutException || (e is RpcException rpc && IsTransientStageError(rpc)))
