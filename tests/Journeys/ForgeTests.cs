@@ -48,6 +48,7 @@ public class ForgeTests
 
         Give(net, player, (Aura, 10));
         player.Until<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what the mill has brought
+        player.Until(() => !Widget.Find<GrindingLoadingScreen>().IsActive());
         var auras = Things().Count(item => item.ItemSubType == ItemSubType.Aura);
         var spring = Widget.Find<Synthesis>();
         spring.Show();

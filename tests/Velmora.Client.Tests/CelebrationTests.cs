@@ -1,7 +1,12 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Types.Assets;
+using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Stat;
+using Velmora.TableData;
 using Velmora.Tests.Battle;
 using Velmora.UI;
 
@@ -47,6 +52,11 @@ public class CelebrationTests
         game.Host.Advance(2);
         Assert.Equal(quest.Reward.ItemMap.Count(), popup.QuestRewards.Cells.Count(cell => cell.SceneObject.ActiveSelf));
         game.Host.Advance(5);
+        Assert.False(popup.IsActive());
+        popup.Show(quest);
+        game.Host.Advance(0.5);
+        game.Host.Press(popup.SceneObject.Find("Frame/Night")!);
+        game.Host.Advance(0.5);
         Assert.False(popup.IsActive());
     }
 
@@ -104,7 +114,7 @@ public class CelebrationTests
         var popup = Widget.Find<CelebratesPopup>();
         popup.Show("UI_WORLD_BOSS");
         game.Host.Advance(1);
-        Assert.Equal(("World boss", "Press to go on (3)"), (popup.MenuText.Text, popup.ContinueText.Text));
+        Assert.Equal(("World boss", "Press to go on (2)"), (popup.MenuText.Text, popup.ContinueText.Text));
         game.Host.Press(popup.SceneObject.Find("Frame/Night")!);
         game.Host.Advance(0.5);
         Assert.False(popup.IsActive());
@@ -122,7 +132,11 @@ public class CelebrationTests
         popup.Show(5, 7);
         game.Host.Advance(1.5);
         Assert.Equal("Lv. 7", popup.LevelText.Text);
-        Assert.All(popup.ComparisonStatViews, line => Assert.NotEmpty(line.Name.Text));
+        var row = TableSheets.Instance.CharacterSheet[Stage.Instance.SelectedPlayer!.Model.CharacterId];
+        Assert.Equal(
+            (row.ToStats(5).GetStatAsLong(StatType.HP).Parted(), row.ToStats(7).GetStatAsLong(StatType.HP).Parted()), (popup.ComparisonStatViews[0].Value.Text, popup.ComparisonStatViews[0].Gain.Text));
+        Assert.Equal(
+            Stage.Instance.SelectedPlayer.Model.GetCP(TableSheets.Instance.CostumeStatSheet).Parted(), popup.CpText.Text);
         Assert.StartsWith("+", popup.IncreaseCpText.Text);
         game.Host.Advance(3);
         Assert.False(popup.IsActive());

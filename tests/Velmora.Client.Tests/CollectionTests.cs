@@ -96,7 +96,7 @@ public class CollectionTests
         InventoryItem[] Offers() => [.. popup.CollectionInventory.ItemsSource.SelectMany(line => line)];
     }
 
-    /// <summary>The sheet of the chosen piece leaves the button to the player, and a press that misses all takes nothing back.</summary>
+    /// <summary>The sheet of the chosen piece leaves the button to the player, and a press beside closes all.</summary>
     [Fact]
     public void A_piece_is_handed_over_while_its_sheet_is_open()
     {
@@ -108,12 +108,14 @@ public class CollectionTests
         var popup = Widget.Find<CollectionRegistrationPopup>();
         popup.ShowForNonFungibleMaterial(CollectionModel.GenerateModels().Single(model => model.Row == row), _ => { });
         game.Host.Advance(1);
-        Assert.True(popup.ClosesBeside);
         popup.CollectionInventory.Context.OnClick.OnNext(popup.CollectionInventory.ItemsSource[0][0]);
         game.Host.Advance(1);
         Assert.True(Widget.Find<EquipmentTooltip>().IsActive());
         game.Host.Press(popup.RegistrationButton.SceneObject);
-        Assert.False(popup.ClosesBeside);
+        game.Host.Advance(1);
+        game.Host.Press(new System.Numerics.Vector2(5, 400));
+        game.Host.Advance(1);
+        Assert.False(popup.IsActive());
     }
 
     /// <summary>The door in the village and the one in the workshop open at the same stage.</summary>

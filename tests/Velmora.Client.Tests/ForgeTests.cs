@@ -332,12 +332,11 @@ public class ForgeTests
         var before = game.Chain.World.GetBalance(game.Player, Currencies.Crystal);
         Assert.Null(game.Run());
         Assert.Equal("4.4", (game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).GetQuantityString());
-        Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
-        game.Host.Advance(5);
-        Assert.Equal(
-            (true, false, true),
-            (mill.GrindModule.CanvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>()
-                .IsActive()));
+        var miller = Widget.Find<GrindingLoadingScreen>();
+        Assert.StartsWith(promised, miller.CrystalText.Text);
+        Assert.Equal((true, true), (miller.IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
+        game.Host.Advance(10);
+        Assert.Equal((true, false), (mill.GrindModule.CanvasGroup.Interactable, miller.IsActive()));
         Assert.Equal(
             promised, Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>().First().BaseItemView.Count.Text);
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
@@ -977,7 +976,7 @@ public class ForgeTests
         Assert.False(spring.SynthesisModule.ButtonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(
             23 - 20 + 4, States.Instance.CurrentAvatarState!.Inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
-        game.Host.Advance(5); // whoever has done it goes first
+        game.Host.Advance(9); // whoever has done it goes first
         var results = Widget.Find<SynthesisResultScreen>();
         Assert.True(results.IsActive());
         game.Host.Advance(8);

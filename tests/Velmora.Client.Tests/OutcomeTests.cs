@@ -79,6 +79,26 @@ public sealed class OutcomeTests : IDisposable
         Assert.Equal((1, false), (shown, miller.IsActive()));
     }
 
+    /// <summary>While the mill still appears, a press only ends the countdown, and the next one sends the miller away. The smith always goes.</summary>
+    [Fact]
+    public void A_press_sends_away_who_works()
+    {
+        var miller = Widget.Find<GrindingLoadingScreen>();
+        miller.Take(Currencies.Crystal * 5);
+        _game.Host.Press(miller.Button.SceneObject);
+        _game.Host.Advance(12);
+        Assert.True(miller.IsActive());
+        _game.Host.Press(miller.Button.SceneObject);
+        _game.Host.Advance(3);
+        Assert.False(miller.IsActive());
+
+        var smith = Widget.Find<CombinationLoadingScreen>();
+        smith.Take(string.Empty, flies: false, CombinationLoadingScreen.SpeechBubbleItemType.Equipment);
+        _game.Host.Press(smith.Button.SceneObject);
+        _game.Host.Advance(3);
+        Assert.False(smith.IsActive());
+    }
+
     [Theory]
     [MemberData(nameof(Cases))]
     public void The_same_place_sends_again(string place, string outcome)

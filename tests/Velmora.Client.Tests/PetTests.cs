@@ -167,7 +167,11 @@ public class PetTests
         Assert.Equal([Magpie, Snail], PetInventory.GetViewData(null).Where(data => data.IsOwned).Select(data => data.PetId));
         game.Host.Press(Line(Snail));
         Assert.Empty(chosen);
-        Assert.Equal("Not yours yet", Line(1003).GetAllInChildren<PetDescriptionView>()[0].LevelText.Text);
+        Assert.Equal(["Lv. 1", "Lv. 1 At work", "Lv. 1 dim"], new[] { Magpie, Snail, 1003 }.Select(pet =>
+        {
+            var line = Line(pet).Get<PetDescriptionView>()!;
+            return line.LevelText.Text + (line.InUseObject.ActiveSelf ? " At work" : string.Empty) + (line.DimmedImage.Enabled ? " dim" : string.Empty);
+        }));
         game.Host.Press(Line(Magpie));
         Assert.Equal([Magpie], chosen);
         Ask(crystal: 0, blocks: 0);

@@ -30,7 +30,6 @@ public sealed partial class PromiseTests
     /// <summary>What may happen while a player reads a price.</summary>
     private static readonly Dictionary<string, Action<TestGame>> Surprises = new()
     {
-        ["rune"] = game => Pass(game, 101), // the cheap days are over
         ["event"] = game => Pass(game, 25300),
         ["tower, for coins"] = game => Pass(game, 12700),
         ["world boss"] = game => Pass(game, 13500),
@@ -61,7 +60,7 @@ public sealed partial class PromiseTests
     public void A_price_that_changes_before_the_answer_is_not_paid(string place)
     {
         _game.Host.ExpectError(string.Empty);
-        Equip(GenerousDays.Replace("9999999", "100", StringComparison.Ordinal));
+        Equip();
         var isChanged = false;
         foreach (var told in Places[place](_game))
         {

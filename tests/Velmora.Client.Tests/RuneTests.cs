@@ -53,9 +53,10 @@ public class RuneTests
         Assert.True(screen.LoadingObject.ActiveSelf);
 
         Assert.Null(game.Run(seed: seed));
+        var result = Widget.Find<RuneEnhancementResultScreen>();
+        Assert.Equal((true, true), (result.IsActive(), Widget.Find<RuneCombineResultScreen>().IsActive()));
         game.Host.Advance(6);
         var level = game.Chain.World.GetRuneState(GameWorld.Avatar(1), out _).Runes[Rune].Level;
-        var result = Widget.Find<RuneEnhancementResultScreen>();
         Assert.InRange(level, 11, 24);
         Assert.Equal(("+0", $"+{level}", $"+{level}", false), (
             result.CurrentLevelText.Text, result.NextLevelText.Text, screen.RuneOptionView.LevelText.Text,
@@ -106,7 +107,7 @@ public class RuneTests
         Assert.True(screen.LevelUpButton.Conditional().Interactable);
     }
 
-    /// <summary>Half the price ends before the action can land. Whoever has seen the new one can go on.</summary>
+    /// <summary>Half the price ends before the action can land, and the purse no longer pays for all.</summary>
     [Fact]
     public void Nothing_is_sent_shortly_before_the_price_changes()
     {
@@ -122,12 +123,8 @@ public class RuneTests
         game.Host.Press(screen.LevelUpButton.SceneObject);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
         screen.TryCountSlider.Slider.Value = 5; // for these there is enough in any case
-        foreach (var (later, sent) in ((int, int)[])[(0, 0), (4, 0), (0, 1)])
-        {
-            game.Chain.BlockIndex += later;
-            game.Host.Press(screen.LevelUpButton.SceneObject);
-            Assert.Equal(sent, game.Agent.Calls("EnqueueAction").Count);
-        }
+        game.Host.Press(screen.LevelUpButton.SceneObject);
+        Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
     /// <summary>The chain was silent for a minute, and the player has gone on to another rune.</summary>

@@ -144,13 +144,13 @@ public sealed class SeasonPassTests : IDisposable
     }
 
     [Fact]
-    public void Each_sweep_of_an_event_earns_courage()
+    public void The_sweep_of_an_event_shows_no_courage()
     {
         Open(level: 1, taken: 1);
         var dungeon = TableSheets.Instance.EventDungeonSheet.OrderedList![0];
         var result = Widget.Find<SweepResultPopup>();
         result.ShowEventDungeon(TableSheets.Instance.EventDungeonStageSheet[dungeon.StageBegin], dungeon.Id, playCount: 4, exp: 0);
-        Assert.Equal(("+60", true), (result.SeasonPassCourageAmount.Text, result.SeasonPassObjs[0].ActiveSelf));
+        Assert.False(result.SeasonPassObjs[0].ActiveSelf);
     }
 
     [Fact]

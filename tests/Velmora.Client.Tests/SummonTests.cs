@@ -347,7 +347,11 @@ public class SummonTests
         game.Host.Advance(1);
         game.Host.Press(chances.SkillsTab.SceneObject);
         Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
-        Assert.DoesNotContain('(', new UI.Model.SummonDetail(432).SkillName);
+        UI.Model.SummonDetail aura = new(432);
+        Assert.DoesNotContain('(', aura.SkillName);
+        var close = Widget.Find<SummonDetailPopup>();
+        close.Show(aura);
+        Assert.Equal($"{aura.SkillName} (15%)", close.SkillTitle.Text);
         Assert.Equal(
             ["1.25%", "10.4895%", "0.001%", "-"],
             ((float[])[0.0125f, 0.104895f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));

@@ -160,6 +160,7 @@ public class WorldMapTests
         land.OnClickSubject.Subscribe(one => pressed = one);
         game.Host.Press(land.OpenStatusBubble.SceneObject);
         Assert.Equal(land, pressed);
+        Assert.True(map.WorldButtons[3].OpenStatusBubble.SceneObject.ActiveSelf); // how far it is with the next one
     }
 
     [Fact]

@@ -36,7 +36,7 @@ internal static class MomentPages
             piece.CraftWithRandom = true;
             popup.Show(piece);
         }),
-        Film<GrindingLoadingScreen>("moment-mill", Visit, screen => screen.Take(12_480)),
+        Film<GrindingLoadingScreen>("moment-mill", Visit, screen => screen.Take(Currencies.Crystal * 12_480)),
         Film<SynthesizeLoadingScreen>("moment-merge", Visit, screen => screen.Take([10630001, 10630002, 10640001])),
         Film<RuneCombineResultScreen>("moment-rune", Visit, screen => screen.Show(
             Assets.Load<Sprite>("UI/Icons/FungibleAssetValue/" + TableSheets.Instance.RuneSheet.Values.First().Ticker)!,

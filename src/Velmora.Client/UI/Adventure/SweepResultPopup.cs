@@ -25,7 +25,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     private int _level;
     private int _plays;
     private int _rounds;
-    private long _exp;
+    private int _playsPerRound;
 
     public required PassingLands Background { get; init; }
 
@@ -62,6 +62,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         _stage = stageRow;
         _eventStage = null;
         _plays = apPlayCount + apStonePlayCount;
+        _playsPerRound = perPotion;
         _rounds = (perPotion > 0 ? apStonePlayCount / perPotion : 0) + (apPlayCount > 0 ? 1 : 0);
         StageText.Text = $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.hack_and_slash_sweep, _plays);
@@ -74,10 +75,11 @@ public sealed partial class SweepResultPopup : PopupWidget
         _stage = null;
         _eventStage = eventDungeonStageRow;
         _plays = playCount;
+        _playsPerRound = 1;
         _rounds = playCount;
         var dungeon = TableSheets.Instance.EventDungeonSheet[eventDungeonId];
         StageText.Text = $"{dungeon.GetLocalizedName()} {eventDungeonStageRow.GetStageNumber()}";
-        Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, playCount);
+        SeasonPassObjs.ShowFirst(0);
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
     }
 
@@ -132,7 +134,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     private void Begin(StageSheet.Row stage, string ground, long exp, bool ignoreShowAnimation)
     {
         _found = null;
-        _exp = exp;
+        ExpText.Text = $"+{exp.Parted()}";
         Background.Ground = ground;
         Background.Speed = PassingLands.Walk;
         Items.Take(0);
@@ -144,28 +146,23 @@ public sealed partial class SweepResultPopup : PopupWidget
         StartRoutine(Sweep());
     }
 
-    /// <summary>Counts the plays up; the more there are, the faster.</summary>
+    /// <summary>Counts the plays up, round by round; the more there are, the faster.</summary>
     private Co Sweep()
     {
         const float first = 1.6f, fastest = 0.3f, step = 0.15f;
         OkButton.Interactable = MainButton.Interactable = false;
         Character.Loop("Run");
-        Count(0);
+        Count(0, 1);
         yield return Wait.Until(() => _found is not null, 120, "what the sweep has brought");
         var rounds = Math.Clamp(_rounds, 1, MostRounds);
         for (var round = 0; round < rounds && _found is not null; round++)
         {
             var seconds = Math.Max(fastest, first - (round * step));
-            var begin = Clock.Game;
             Background.Speed = PassingLands.Walk * first / seconds;
-            while ((Clock.Game - begin).TotalSeconds < seconds)
-            {
-                Count((round + ((float)((Clock.Game - begin).TotalSeconds) / seconds)) / rounds);
-                yield return null;
-            }
+            yield return Wait.Seconds(seconds);
+            Count(round + 1, rounds);
         }
 
-        Count(_found is null ? 0 : 1);
         Background.Speed = 0;
         AudioController.Instance.StopMusicAll(); // it begins anew when the popup closes
         QuestionMarks.ShowFirst(0);
@@ -198,10 +195,9 @@ public sealed partial class SweepResultPopup : PopupWidget
         LevelText.Whole.SetActive(level > _level);
     }
 
-    private void Count(float share)
+    private void Count(int finished, int rounds)
     {
-        AttackCountBar.Value = share;
-        AttackCountText.Text = $"{(int)(_plays * share)}/{_plays}";
-        ExpText.Text = $"+{((long)(_exp * share)).Parted()}";
+        AttackCountBar.Value = (float)finished / rounds;
+        AttackCountText.Text = $"{Math.Min(_playsPerRound * finished, _plays)}/{_plays}";
     }
 }

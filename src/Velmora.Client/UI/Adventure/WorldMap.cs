@@ -352,7 +352,6 @@ public sealed partial class WorldMap : Widget
     private void UpdateOpenStatusBubbles()
     {
         var isTold = false;
-        var isCalling = false;
         foreach (var land in WorldButtons.Where(land => land.Id > 0).OrderBy(land => land.Id))
         {
             var isNext = _currentMode == WorldMapMode.Hard && !isTold;
@@ -362,14 +361,13 @@ public sealed partial class WorldMap : Widget
                 land.SceneObject.SetActive(!isTold || !IsGated(land));
             }
 
-            if (isNext && !isCalling && land.State == WorldButton.WorldState.Unlockable && land.StageBegin > LastStageOpenToAll)
+            if (isNext && land.State == WorldButton.WorldState.Unlockable && land.StageBegin > LastStageOpenToAll)
             {
                 land.OpenStatusBubble.ShowTapToOpen();
-                isCalling = true;
             }
             else
             {
-                land.OpenStatusBubble.Show(isCalling ? null : status);
+                land.OpenStatusBubble.Show(status);
             }
 
             isTold |= status is not null;

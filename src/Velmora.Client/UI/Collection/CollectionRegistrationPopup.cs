@@ -37,9 +37,6 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     /// <summary>What the hero could give.</summary>
     public required InventoryScroll CollectionInventory { get; init; }
 
-    /// <summary>A press that misses the window takes no choice back.</summary>
-    public override bool ClosesBeside => !_isChoice || _registered.Values.All(given => given is null);
-
     /// <summary>Opens for things in piles, of which any piece will do.</summary>
     public void ShowForFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
     {

@@ -36,7 +36,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
         }
 
         CollectionCountText.Text = $"{completionRate.Filled}";
-        CollectionCountMaxText.Text = $"/{completionRate.All}";
+        CollectionCountMaxText.Text = $"/ {completionRate.All}";
         Perform(Celebrate(row, cp));
     }
 

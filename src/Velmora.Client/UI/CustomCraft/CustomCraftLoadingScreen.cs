@@ -20,6 +20,8 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
     /// <summary>Shown instead of the drawing when the look is a surprise.</summary>
     public required SceneObject RandomIconObject { get; init; }
 
+    protected override bool LeavesAtOnce => true;
+
     public void Take(Equipment made)
     {
         var picture = made.CraftWithRandom ? null : SpriteHelper.GetItemIcon(made.IconId);

@@ -14,7 +14,7 @@ using Velmora.UI.Model;
 /// <summary>A menu opens, a quest is done, or the smith learns something. Closes by itself, or with a press.</summary>
 public sealed partial class CelebratesPopup : PopupWidget
 {
-    private const float ContinueTime = 2.7f, RewardPause = 0.4f;
+    private const float RewardPause = 0.4f;
 
     private const string Sound = SfxCode.RewardItem;
 
@@ -128,6 +128,7 @@ public sealed partial class CelebratesPopup : PopupWidget
         NpcSkeletonGraphic.Transform.Punch(0.12f, 1.2f);
         StopRoutines();
         StartRoutine(Play());
+        StartRoutine(Reveal.CloseWithPress(this));
     }
 
     private Co Play()
@@ -136,10 +137,14 @@ public sealed partial class CelebratesPopup : PopupWidget
         QuestRewards.Show([.. _rewards]);
         var cells = QuestRewards.Cells.Take(_rewards.Count).ToArray();
         Array.ForEach(cells, cell => cell.Transform.LocalScale = new(0, 0, 1));
-        yield return Wait.Run(Reveal.OneByOne(cells, cell => cell.Transform.Scale(1, 1).Ease(Ease.OutElastic), RewardPause));
+        foreach (var cell in cells)
+        {
+            cell.Transform.Scale(1, 1).Ease(Ease.OutElastic);
+            yield return Wait.Seconds(RewardPause);
+        }
+
         ContinueText.Whole.SetActive(true);
-        yield return Wait.Run(
-            Reveal.PressWithin(ContinueTime, left => ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
+        yield return Wait.Run(Reveal.CountDown(left => ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();
     }
 }

@@ -37,7 +37,7 @@ public abstract class ItemCountPopup<T> : IDisposable
     /// <summary>Every press on the main button, also while it refuses.</summary>
     public Subject<(ConditionalButton.State State, T Model)> OnClickConditional { get; } = new();
 
-    /// <summary>Told before the count is reset.</summary>
+    /// <summary>Whoever listens finds the count with which the popup was opened.</summary>
     public Subject<T> OnClickCancel { get; } = new();
 
     public virtual void Dispose()

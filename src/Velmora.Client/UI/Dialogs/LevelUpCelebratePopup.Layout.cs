@@ -18,11 +18,12 @@ public sealed partial class LevelUpCelebratePopup
         {
             var line = grid.Add("Stat", At.Size(198, 54));
             line.Image(At.Left(0, 42, 42), "icon/" + icon);
+            line.Image(At.TopLeft(116, 28, 14, 14), "icon/next");
             return line.With(new StatLine
             {
                 Name = line.Label(At.Fill(52, 3, 0, 33), Look.Quiet),
-                Value = line.Label(At.Fill(52, 20, 60, 3), Look.Value.At(20)),
-                Gain = line.Label(At.Fill(128, 22, 0, 3), Look.Gain.At(16).To(Align.MiddleLeft)),
+                Value = line.Label(At.Fill(52, 20, 84, 3), Look.Value.At(18)),
+                Gain = line.Label(At.Fill(133, 20, 0, 3), Look.Gain.At(18).To(Align.MiddleLeft)),
             });
         });
         return new LevelUpCelebratePopup

@@ -6,15 +6,12 @@ using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
 /// <summary>Shows the hero's new level, and what it gives.</summary>
 public sealed partial class LevelUpCelebratePopup : PopupWidget
 {
-    private const float Seconds = 3;
-
     private static readonly StatType[] StatTypes = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
     private long _power;
@@ -43,21 +40,17 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         }
 
         model.Level = beforeLevel;
-        var gain = -model.GetCP(tables.CostumeStatSheet);
+        _power = model.GetCP(tables.CostumeStatSheet);
         model.Level = afterLevel;
-        gain += model.GetCP(tables.CostumeStatSheet);
-
-        // The fighter's power leaves out runes and album; the player knows the whole of it.
-        var outfit = Outfit.Of(BattleType.Adventure);
-        var power = outfit.GetPower() + (outfit.Hero.Level < afterLevel ? gain : 0);
-        _power = power - gain;
+        var power = model.GetCP(tables.CostumeStatSheet);
         LevelText.Text = Numbers.Level(afterLevel);
-        IncreaseCpText.Text = gain.Signed();
+        IncreaseCpText.Text = (power - _power).Signed();
         var before = row.ToStats(beforeLevel);
         var after = row.ToStats(afterLevel);
         foreach (var (line, type) in ComparisonStatViews.Zip(StatTypes))
         {
-            line.Show(type, after.GetStatAsLong(type), after.GetStatAsLong(type) - before.GetStatAsLong(type));
+            line.Show(type, before.GetStatAsLong(type));
+            line.Gain.Text = type.ValueToLongString(after.GetStatAsLong(type));
         }
 
         Stand.Show(CharacterAppearance.LookOf(model));
@@ -66,6 +59,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         Tween.To(() => _power, value => CpText.Text = (_power = value).Parted(), power, 1).On(CpText);
         StopRoutines();
         StartRoutine(Leave());
+        StartRoutine(Reveal.CloseWithPress(this));
     }
 
     /// <summary>Silent: the level itself has a sound already.</summary>
@@ -75,8 +69,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
     private Co Leave()
     {
-        yield return Wait.Run(
-            Reveal.PressWithin(Seconds, left => ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
+        yield return Wait.Run(Reveal.CountDown(left => ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();
     }
 }

@@ -263,7 +263,7 @@ public sealed class GrindModule : Component
         var crystal = _crystal.MajorUnit;
         var miller = Widget.Find<GrindingLoadingScreen>();
         miller.OnDisappear = () => CanvasGroup.Interactable = true; // however late the chain is
-        miller.Take(crystal);
+        miller.Take(_crystal);
         ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)crystal).Subscribe(
             evaluation =>
             {

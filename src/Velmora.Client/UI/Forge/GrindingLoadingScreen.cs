@@ -1,30 +1,23 @@
 namespace Velmora.UI;
 
-using System.Numerics;
+using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Shown while equipment is being ground: counts up the crystal that comes of it.</summary>
+/// <summary>Shown while equipment is being ground, with the crystal that comes of it.</summary>
 public sealed partial class GrindingLoadingScreen : WorkerScreen
 {
-    private const float Seconds = 5;
-
     /// <summary>What the stone will give.</summary>
     public required Label CrystalText { get; init; }
 
     public required RectTransform Wheel { get; init; }
 
-    public void Take(BigInteger crystal)
+    public void Take(FungibleAssetValue crystal)
     {
         SpeechBubble.Hide();
-        CrystalText.Text = "0";
+        CrystalText.Text = crystal.ToAmount();
         Show();
         Wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
-        var shown = 0f;
-        Tween.To(
-            () => shown, share => CrystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds)
-            .OnComplete(() => CrystalText.Text = crystal.ToCurrencyNotation())
-            .On(CrystalText);
         AnimateNPC(L10nManager.Localize("UI_GRIND_NPC_QUOTE"));
     }
 
@@ -32,6 +25,5 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
     {
         base.OnDeactivated();
         Tween.KillAll(Wheel);
-        Tween.KillAll(CrystalText);
     }
 }

@@ -32,23 +32,32 @@ public static class Reveal
         while (!Take());
     }
 
-    /// <summary>Waits for a press, at most for these seconds, and tells how many are left where somebody wants to know.</summary>
-    public static Co PressWithin(float seconds, Action<int>? tell = null)
+    /// <summary>Waits for a press, at most for these seconds.</summary>
+    public static Co PressWithin(float seconds)
     {
         var end = Clock.Game + TimeSpan.FromSeconds(seconds);
-        var told = -1;
         do
         {
-            var left = (int)Math.Ceiling((end - Clock.Game).TotalSeconds);
-            if (left != told)
-            {
-                told = left;
-                tell?.Invoke(left);
-            }
-
             yield return null;
         }
         while (Clock.Game < end && !Take());
+    }
+
+    /// <summary>Counts two, one, zero, and ends shortly before the third second is over.</summary>
+    public static Co CountDown(Action<int> tell)
+    {
+        for (var left = 2; left >= 0; left--)
+        {
+            tell(left);
+            yield return Wait.Seconds(left > 0 ? 1 : 0.7);
+        }
+    }
+
+    /// <summary>Closes the window with the next press, whatever it still shows.</summary>
+    public static Co CloseWithPress(Widget window)
+    {
+        yield return Wait.Run(Press());
+        window.Close();
     }
 
     /// <summary>Whether the player has pressed. The keys are used up, so that no window below hears them.</summary>

@@ -26,7 +26,7 @@ public sealed class TimerView : Component
 
     public void Show(int hours, int minutes, int seconds) => Show((hours * 60) + minutes, seconds);
 
-    public void Show(TimeSpan timeSpan) => Show((int)timeSpan.TotalSeconds);
+    public void Show(TimeSpan timeSpan) => Show((int)Math.Round(timeSpan.TotalSeconds, MidpointRounding.AwayFromZero));
 
     public void Close(bool stopTimer)
     {

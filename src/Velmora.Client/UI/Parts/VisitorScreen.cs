@@ -13,14 +13,13 @@ public readonly record struct Visit(string Come, string Stay, string Go);
 /// <summary>Somebody works while an action is on its way: he comes, says something, counts down and goes.</summary>
 public abstract class VisitorScreen : ScreenWidget
 {
-    /// <summary>The most and the fewest seconds that the visitor stays.</summary>
-    private const int ContinueTime = 5, LeastTime = 2;
+    /// <summary>The second at which the countdown begins; one second after zero the visitor leaves.</summary>
+    private const int ContinueTime = 5;
 
     /// <summary>How long a price that comes where somebody taps a visitor away takes no press.</summary>
     internal static readonly TimeSpan TimeToStop = TimeSpan.FromSeconds(1.5);
 
     private Routine? _visit;
-    private bool _isDone;
 
     public required Button Button { get; init; }
 
@@ -37,19 +36,21 @@ public abstract class VisitorScreen : ScreenWidget
 
     protected abstract Visit Visit { get; }
 
+    /// <summary>Whether a press sends the visitor away also while the screen still appears. Else it only ends his countdown.</summary>
+    protected virtual bool LeavesAtOnce => false;
+
     protected override bool IsTalk => true;
 
     public void AnimateNPC(string quote)
     {
         Button.Interactable = true;
-        _isDone = false;
         CountDown(ContinueTime);
         _visit = StartRoutine(Stay(quote));
     }
 
-    /// <summary>Ends the visit and shows the result; during a fight, the result waits until the player is home.</summary>
+    /// <summary>Shows the result; during a fight, it waits until the player is home.</summary>
     /// <param name="show">Shows the result.</param>
-    /// <param name="first">Whether the result waits until the visitor has left.</param>
+    /// <param name="first">Whether the result waits until the visitor has left. Else he makes way for it.</param>
     public void Present(System.Action show, bool first = true)
     {
         var isHere = IsActive() && AnimationState.Value != AnimationStateType.Closing; // who is going hands nothing over any more
@@ -62,16 +63,7 @@ public abstract class VisitorScreen : ScreenWidget
             Lobby.ShowAtHome(show);
         }
 
-        if (!isHere)
-        {
-            return;
-        }
-
-        if (first)
-        {
-            _isDone = true;
-        }
-        else
+        if (isHere && !first)
         {
             Close(ignoreCloseAnimation: true);
         }
@@ -88,8 +80,15 @@ public abstract class VisitorScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        Button.SetAction(Leave);
-        SubmitWidget = Leave;
+        SubmitWidget = () =>
+        {
+            _visit?.Stop();
+            if (LeavesAtOnce || AnimationState.Value == AnimationStateType.Shown)
+            {
+                Leave();
+            }
+        };
+        Button.SetAction(SubmitWidget);
         Npc?.Events.Where(e => e.Name == "Smash").Subscribe(_ =>
         {
             AudioController.Instance.PlaySfx(SfxCode.CombinationSmash);
@@ -110,7 +109,7 @@ public abstract class VisitorScreen : ScreenWidget
         Npc?.Tracks.Queue(0, Visit.Stay, loop: true);
         yield return Wait.Seconds(1);
         Say(quote);
-        for (var left = ContinueTime; left >= (_isDone ? ContinueTime - LeastTime + 1 : 0); left--)
+        for (var left = ContinueTime; left >= 0; left--)
         {
             CountDown(left);
             yield return Wait.Seconds(1);
@@ -119,7 +118,7 @@ public abstract class VisitorScreen : ScreenWidget
         Leave();
     }
 
-    /// <summary>Sends the visitor away, after his work or on a press.</summary>
+    /// <summary>Sends the visitor away.</summary>
     public void Leave()
     {
         if (Button.Interactable)

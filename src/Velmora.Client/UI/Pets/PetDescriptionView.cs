@@ -54,9 +54,8 @@ public sealed class PetDescriptionView : Component
         PetGraphic.Show(pet.Id);
         TitleText.Text = L10nManager.LocalizePetName(pet.Id);
         DescriptionText.Text = data.Description;
-        LevelText.Text = data.IsOwned ? Numbers.Level(data.Level) : L10nManager.Localize("UI_PET_NOT_YOURS");
-        DimmedImage.Enabled = !data.CanHelp;
+        LevelText.Text = Numbers.Level(data.Level);
+        DimmedImage.Enabled = !(data.IsOwned && data.IsAppliable);
         InUseObject.SetActive(data.IsBusy);
-        LevelText.SceneObject.SetActive(!data.IsBusy);
     }
 }

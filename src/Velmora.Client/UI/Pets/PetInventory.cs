@@ -69,8 +69,13 @@ public sealed class PetInventory : Component
             }
             else
             {
-                cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, () => _selected.OnNext(data.PetId));
-                cell.Button.Interactable = !HasSelectButton || data.CanHelp;
+                cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, () =>
+                {
+                    if (!HasSelectButton || data.CanHelp)
+                    {
+                        _selected.OnNext(data.PetId);
+                    }
+                });
             }
         });
     }

@@ -53,7 +53,7 @@ public static class PetViews
         var words = root.Add("Words", At.Fill());
         var view = words.Window(At.Left(9, 70, 70), "place/den");
         var button = root.With(new Button { Target = strip });
-        var busy = words.Text(At.TopRight(18, 10, 68, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_AT_WORK");
+        var busy = words.Text(At.TopRight(66, 10, 66, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_AT_WORK");
         var nobody = root.Add("Nobody", At.Fill());
         nobody.Text(At.Fill(24, 0, 24, 1), Look.Heading, "UI_NO_COMPANION");
         return root.With(new PetDescriptionView
@@ -64,7 +64,7 @@ public static class PetViews
             EmptyObject = nobody.SceneObject,
             TitleText = words.Label(At.Fill(94, 8, 132, 50), Look.Heading),
             PetGraphic = view.Companion(At.Bottom(10, 0, 0), 0.36f),
-            LevelText = words.Label(At.TopRight(18, 10, 110, 24), Look.Quiet.At(15).To(Align.MiddleRight)),
+            LevelText = words.Label(At.TopRight(18, 10, 46, 24), Look.Quiet.At(15).To(Align.MiddleRight)),
             DescriptionText = words.Label(At.Fill(94, 38, 18, 8), Look.Body.At(16).To(Align.MiddleLeft)),
             DimmedImage = root.Add(
                 new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false },

@@ -46,6 +46,7 @@ public sealed partial class Rune
         var up = pay.TextButton(At.Bottom(0, 274, 62), "UI_LEVEL_UP");
         up.Label!.Size = 25;
         var most = pay.Summit(At.Bottom(), "UI_MAX_LEVEL");
+        most.Rect.LocalScale = new(0.6f, 0.6f, 1); // below the slider
         var loading = new Box(up.SceneObject).Add("Loading", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         loading.Spinner(At.Left(14, 40, 40));
         loading.Text(At.Fill(58, 0, 12, 1), Look.Caption, "UI_RUNE_LEVEL_UP_PROCESSING");

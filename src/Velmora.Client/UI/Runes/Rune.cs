@@ -15,7 +15,6 @@ using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.TableData;
 using Velmora.UI.Model;
-using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
 
 /// <summary>The window in which runes are raised with rune stones.</summary>
 public sealed partial class Rune : ErrandPage
@@ -26,7 +25,6 @@ public sealed partial class Rune : ErrandPage
     private int _runeId = FirstRune;
     private int _levelBonus;
     private RuneItem? _selected;
-    private RunePrice _price;
 
     /// <summary>The rune as it was when its level-up was sent.</summary>
     private (RuneItem Rune, int TryCount)? _sent;
@@ -110,7 +108,7 @@ public sealed partial class Rune : ErrandPage
         {
             // It is no older level-up that has come late.
             _sent = null;
-            Find<RuneCombineResultScreen>().Present(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
+            Lobby.ShowAtHome(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
         }
 
         UpdateView();
@@ -190,7 +188,7 @@ public sealed partial class Rune : ErrandPage
         LevelUp.Interactable = rune.HasNotification && !isBusy;
         LoadingObject.SetActive(isBusy);
         var most = rune.GetMaxTryCount(MaxTryCountLimit, BoostScheduleFrontHelper.NextBlockIndex);
-        TryCountSlider.Container.SetActive(!isGrown);
+        TryCountSlider.Container.SetActive(rune.CostRow is not null);
         TryCountSlider.Slider.Interactable = most > 0;
         TryCountSlider.Slider.SetRange(1, Math.Max(1, most));
         TryCountSlider.Slider.SetSilently(1);
@@ -210,7 +208,7 @@ public sealed partial class Rune : ErrandPage
             RuneLevelBonus.Reward.Show(
                 RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus),
                 rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
-            var (least, most) = _price = PriceOf(rune, BoostScheduleFrontHelper.NextBlockIndex);
+            var (least, most) = rune.CostRow?.GetCostRange(rune.Level, TryCount, BoostScheduleFrontHelper.NextBlockIndex) ?? default;
             StoneCost.IconImage.Sprite = rune.Icon;
             StoneCost.Show(least.RuneStone, most.RuneStone, rune.EnoughRuneStone);
             CrystalCost.Show(least.Crystal, most.Crystal, rune.EnoughCrystal);
@@ -221,8 +219,6 @@ public sealed partial class Rune : ErrandPage
     /// <summary>The chances, in percent, of all levels that the tries can reach.</summary>
     private IEnumerable<int> ChancesOf(RuneItem rune) => Enumerable.Range(rune.Level + 1, TryCount).Select(
         level => rune.CostRow?.TryGetCost(level, out var cost) is true ? Math.Min(cost.LevelUpSuccessRate, RuneHelper.Certain) / 100 : 100);
-
-    private RunePrice PriceOf(RuneItem rune, long blockIndex) => rune.CostRow?.GetCostRange(rune.Level, TryCount, blockIndex) ?? default;
 
     private void Enhance()
     {
@@ -235,13 +231,13 @@ public sealed partial class Rune : ErrandPage
         }
     }
 
-    /// <summary>Whether the price that is shown holds until the action lands.</summary>
+    /// <summary>Whether the purse pays for all tries until the action lands.</summary>
     private bool IsPriceSafe(RuneItem rune)
     {
         bool[] isSafe =
         [
             .. Enumerable.Range(0, 3).Select(later => BoostScheduleFrontHelper.NextBlockIndex + later)
-                .Select(block => PriceOf(rune, block) == _price && rune.GetMaxTryCount(MaxTryCountLimit, block) >= TryCount),
+                .Select(block => rune.GetMaxTryCount(MaxTryCountLimit, block) >= TryCount),
         ];
         if (isSafe.All(safe => safe))
         {

@@ -35,11 +35,11 @@ public sealed partial class RuneEnhancementResultScreen
         var gains = page.Add("Gains", At.Bottom(96, 760, 158), new CanvasGroup());
         var board = gains.Board(At.Fill());
         var name = board.Label(At.Across(14, 32), Look.Title.At(23));
-        var row = board.Row(At.Across(50, 62, 20, 20), 26);
+        var row = board.Row(At.Across(50, 62, 20, 20), 16);
         var cp = Gain(row, "UI_CP");
         (SceneObject Root, Label Name, Label Value, Label Add)[] stats = [.. Enumerable.Range(0, MostStats).Select(_ => Gain(row, null))];
-        var bonus = Gain(row, "UI_RUNE_LEVEL_BONUS");
-        bonus.Add.Look = Look.Quiet.Letters;
+        var bonus = row.Add("Bonus", At.Size(180, 60));
+        bonus.Text(At.Across(0, 20), Look.Quiet.To(Align.MiddleCenter), "UI_RUNE_LEVEL_BONUS");
         var skill = board.Add(
             "Skill", At.Along(14, 26, 24, 24),
             new HorizontalGroup { Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true });
@@ -50,7 +50,6 @@ public sealed partial class RuneEnhancementResultScreen
             RuneNameText = name,
             CurrentLevelText = before,
             NextLevelText = after,
-            Gains = [levels.SceneObject, cp.Add.SceneObject, .. stats.Select(stat => stat.Add.SceneObject), bonus.Add.SceneObject],
             SkillObject = skill.SceneObject,
             SkillNameText = skill.Label(At.Size(), Look.Heading.At(16)),
             SkillDescText = skill.Label(At.Size(), Look.Quiet.At(15)),
@@ -63,7 +62,12 @@ public sealed partial class RuneEnhancementResultScreen
             CloseButton = page.GoOn(),
             Title = title,
             Rays = rays,
-            BonusGain = new(bonus.Add, bonus.Value),
+            LevelBonus = bonus.With(new RuneLevelBonusDiff
+            {
+                CurrentText = bonus.Label(At.TopLeft(0, 20, 80, 28), Look.Quiet.To(Align.MiddleRight)),
+                Arrow = bonus.Image(At.Top(27, 14, 14), "icon/next").SceneObject,
+                NextText = bonus.Label(At.TopRight(0, 20, 80, 28), Look.Value.To(Align.MiddleLeft)),
+            }),
         };
     });
 

@@ -13,13 +13,8 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>Shows what the raising of a rune has brought.</summary>
-public sealed partial class RuneEnhancementResultScreen : Widget
+public sealed partial class RuneEnhancementResultScreen : ScreenWidget
 {
-    /// <summary>A celebration covers the header bar, too.</summary>
-    public override WidgetType WidgetType => WidgetType.Popup;
-
-    public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
-
     public required ItemCell ItemView { get; init; }
 
     public required Limelight Limelight { get; init; }
@@ -29,9 +24,6 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     public required Label CurrentLevelText { get; init; }
 
     public required Label NextLevelText { get; init; }
-
-    /// <summary>Levels and values before and after; after a failure there is nothing to compare.</summary>
-    public required IReadOnlyList<SceneObject> Gains { get; init; }
 
     public required SceneObject SkillObject { get; init; }
 
@@ -58,9 +50,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     /// <summary>Shine behind the stone when it has grown.</summary>
     public required Image Rays { get; init; }
 
-    public required BonusParts BonusGain { get; init; }
-
-    public sealed record BonusParts(Label GainText, Label AfterText);
+    public required RuneLevelBonusDiff LevelBonus { get; init; }
 
     /// <summary>Repeats the chain's level-up with its random seed, and shows the result.</summary>
     /// <param name="rune">As it was.</param>
@@ -77,11 +67,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         CurrentLevelText.Text = $"+{rune.Level}";
         NextLevelText.Text = $"+{level}";
         var hasGrown = result.LevelUpCount > 0;
-        foreach (var gain in Gains)
-        {
-            gain.SetActive(hasGrown);
-        }
-
+        AudioController.Instance.PlaySfx(hasGrown ? SfxCode.Success : SfxCode.Failed);
         Rays.Enabled = hasGrown;
         Title.IsWon = hasGrown;
         Title.Label.Text = L10nManager.Localize(hasGrown ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
@@ -99,10 +85,9 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         }
 
         var runes = States.Instance.AllRuneState ?? new();
-        var before = RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level));
-        var after = RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes));
-        BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before, after);
-        BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after, before);
+        LevelBonus.Show(
+            RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)),
+            RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes)));
         Perform(Celebrate(rune.Row.Grade, hasGrown, cp));
     }
 
@@ -120,7 +105,6 @@ public sealed partial class RuneEnhancementResultScreen : Widget
             yield return Wait.Run(Limelight.Open(ItemView.Icon.Sprite, grade));
         }
 
-        AudioController.Instance.PlaySfx(hasGrown ? SfxCode.BgmSuccess : SfxCode.Failed);
         Motion.Play("Success");
         StartRoutine(CPScreen.ShowSoon(cp));
     }
@@ -129,9 +113,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     private void Fill(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? before)
     {
         CpText.Text = now.Cp.Parted();
-        CpAddText.Text = now.Cp == before?.Cp
-            ? string.Empty
-            : $"+{(now.Cp - (before?.Cp ?? 0)).Parted()}";
+        CpAddText.Text = $"(+{(now.Cp - (before?.Cp ?? 0)).Parted()})";
         for (var i = 0; i < StatObjects.Count; i++)
         {
             StatObjects[i].SetActive(i < now.Stats.Count);
@@ -140,7 +122,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
                 var stat = now.Stats[i].Stat;
                 StatTexts[i].Text = $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.TotalValue)}";
                 var gain = stat.TotalValue - (before?.Stats.ElementAtOrDefault(i).Stat?.TotalValue ?? 0);
-                StatAddTexts[i].Text = gain == 0 ? string.Empty : stat.StatType.ValueToString(gain, isSigned: true);
+                StatAddTexts[i].Text = $"(+{stat.StatType.ValueToString(gain)})";
             }
         }
 

@@ -31,9 +31,14 @@ public sealed class RuneLevelBonusDiff : Component
         var after = next is { } edited
             ? RuneFrontHelper.CalculateRuneLevelBonusReward(States.Instance.AllRuneState ?? new(), edited)
             : current;
-        CurrentText.Text = ToText(current, after);
-        NextText.Text = ToText(after, current);
+        Show(current, after);
         Arrow.SetActive(next is not null);
         NextText.SceneObject.SetActive(next is not null);
+    }
+
+    public void Show(int before, int after)
+    {
+        CurrentText.Text = ToText(before, after);
+        NextText.Text = ToText(after, before);
     }
 }

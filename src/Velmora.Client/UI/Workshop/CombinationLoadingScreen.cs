@@ -25,6 +25,8 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
         ? new(Come: "Greeting", Stay: "Loop", Go: "Nod")
         : new(Come: $"Loop_{_itemType}", Stay: $"Loop_{_itemType}", Go: "Nod");
 
+    protected override bool LeavesAtOnce => true;
+
     /// <summary>The smith takes the work; the piece flies to its slot on the bench.</summary>
     /// <param name="made">What will come of it.</param>
     /// <param name="blocks">How long it takes him.</param>

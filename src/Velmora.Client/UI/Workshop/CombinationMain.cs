@@ -45,10 +45,9 @@ public sealed partial class CombinationMain : Widget
     {
         OpenTo(States.Instance.LastClearedStage);
         CraftNotificationImage.Show(Craft.SharedModel.HasNotification);
-        RuneNotificationImage.Show(
-            LockOf(RuneButton) is null && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
+        RuneNotificationImage.Show(TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
         SummonNotificationImage.Show(Summon.HasNotification);
-        CustomCraftNotificationImage.Show(LockOf(CustomCraftButton) is null && CustomCraft.HasNotification);
+        CustomCraftNotificationImage.Show(CustomCraft.HasNotification);
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
 

@@ -223,7 +223,7 @@ public sealed class RecipeScroll : Component
         if (RxProps.EventScheduleRowForRecipe.Value is { } schedule)
         {
             EventTab.BlocksAndDatesPeriod.Show(
-                schedule.StartBlockIndex, schedule.RecipeEndBlockIndex, blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now);
+                schedule.StartBlockIndex, schedule.RecipeEndBlockIndex, blockIndex, BlockIndexExtensions.BlockInterval, DateTime.UtcNow);
             EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToCountdown();
         }
     }

@@ -47,6 +47,8 @@ public sealed class WorldBossReward : Component
             ];
         OwnWhileActive(news.Merge().Subscribe(_ => UpdateView()));
         _tabs!.Choose(SeasonView);
+        WorldBossStates.SetAsync(Game.Instance.Agent.BlockTipStateRootHash, Game.Instance.Agent.BlockIndex)
+            .Forget("The records of the world boss");
     }
 
     private void UpdateView()
