@@ -24,7 +24,7 @@ public class MarketTests
 
         player.Press<LobbyMenu>(lobby => lobby.MerchantButton);
         var shop = player.Until<ShopBuy>();
-        player.Until(() => Goods(shop.View).Length == 3);
+        player.Until(() => Goods(shop.View).Length == 3 && !Widget.Find<LoadingScreen>().IsActive());
         Assert.Equal(["30", "20", "10"], Goods(shop.View).Select(good => good.PriceText.Text).OrderByDescending(int.Parse));
         player.Host.Press(Goods(shop.View).Single(good => good.PriceText.Text == "20").BaseItemView.SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.BuyPanel.Button.Button);
@@ -47,6 +47,7 @@ public class MarketTests
         player.Press<ShopBuy>(market => market.View.CartView.HideCartButton);
         player.Press<ShopBuy>(market => market.SellButton);
         var stall = player.Until<ShopSell>();
+        player.Until(() => !Widget.Find<LoadingScreen>().IsActive());
         player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
         Offer("50");

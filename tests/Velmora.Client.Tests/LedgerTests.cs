@@ -242,6 +242,25 @@ public sealed class LedgerTests : IDisposable
         Assert.Contains("× 10", Widget.Find<TwoButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_shelves_are_as_the_player_has_left_them_when_he_has_looked_at_his_own_offers()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        _game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopBuy>();
+        shop.Show();
+        ReactiveShopState.BuyItemProducts.Value = [(ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10).Product];
+        shop.SellButton.Press();
+        _game.Host.Advance(1);
+        Assert.Equal((false, true), (shop.IsActive(), Widget.Find<ShopSell>().IsActive()));
+        Widget.Find<ShopSell>().BuyButton.Press();
+        _game.Host.Advance(1);
+        Assert.Equal((true, false), (shop.IsActive(), Widget.Find<ShopSell>().IsActive()));
+        Assert.Single(shop.View.SceneObject.GetAllInChildren<ShopItemView>(), good => good.SceneObject.ActiveInTree);
+        shop.CloseButton.Press();
+        Assert.Empty(ReactiveShopState.BuyItemProducts.Value);
+    }
+
     /// <summary>Messages about a full basket wait for their place longer than the chain needs.</summary>
     [Fact]
     public void Nobody_reaches_for_what_is_bought_already()

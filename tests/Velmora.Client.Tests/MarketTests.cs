@@ -488,34 +488,6 @@ public class MarketTests
     }
 
     [Theory]
-    [InlineData(typeof(Craft))]
-    [InlineData(typeof(Rune))]
-    [InlineData(typeof(Collection))]
-    [InlineData(typeof(QelCollection))]
-    [InlineData(typeof(Enhancement))]
-    [InlineData(typeof(Synthesis))]
-    public void The_way_back_leads_to_whoever_has_sent_for_something(Type type)
-    {
-        using var game = new TestGame();
-        game.Host.ExpectError(string.Empty); // there is no market
-        game.ChooseHero(clearedStage: 50);
-        Widget page = type == typeof(Craft) ? Widget.Find<Craft>()
-            : type == typeof(Rune) ? Widget.Find<Rune>()
-            : type == typeof(Collection) ? Widget.Find<Collection>()
-            : type == typeof(Enhancement) ? Widget.Find<Enhancement>()
-            : type == typeof(Synthesis) ? Widget.Find<Synthesis>()
-            : Widget.Find<QelCollection>();
-        page.Show();
-        game.Host.Advance(1);
-        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
-        game.Host.Advance(1);
-        Assert.False(page.IsActive());
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(1);
-        Assert.True(page.IsActive());
-    }
-
-    [Theory]
     [InlineData(ItemSubTypeFilter.Belt)]
     [InlineData(ItemSubTypeFilter.Food_CRI)]
     [InlineData(ItemSubTypeFilter.Circle)]

@@ -10,6 +10,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Multizarnary;
 using Velmora.Rpc;
+using Velmora.StartUp;
 using Velmora.TableData;
 
 /// <summary>
@@ -36,6 +37,13 @@ public static class TableSheetSync
         var places = texts.Keys.ToDictionary(Addresses.GetSheetAddress);
         var hashes = await agent.GetSheetsHash(root, places.Keys);
         var different = await Workers.Run(() => places.Keys.Where(place => !IsSame(place)).ToArray());
+        foreach (var (place, name) in places)
+        {
+            QmDebug.Log($"[SheetHash] {name} - " + (hashes.GetValueOrDefault(place) is not { } told ? "node has no sheet. Using local data."
+                : !different.Contains(place) ? "Using local data (hash match)"
+                : $"Hash mismatch. Local: {Convert.ToHexStringLower(SheetDigest.Of(texts[name]))}, Node: {Convert.ToHexStringLower(told.AsSpan())}"));
+        }
+
         if (different is not [])
         {
             foreach (var (name, text) in await LoadSheets(zarnId, different.Select(place => places[place])))
@@ -64,11 +72,11 @@ public static class TableSheetSync
                 QmDebug.LogWarning($"[SheetHash] bucket has no data or a stale copy for {different.Length} sheet(s): {string.Join(", ", different.Select(place => places[place]))}. Falling back to the node.");
             }
 
-            var told = await agent.GetSheetsAsync(root, different);
+            var sent = await agent.GetSheetsAsync(root, different);
             foreach (var place in different)
             {
                 var name = places[place];
-                if (told.GetValueOrDefault(place) is Text { Value: { Length: > 0 } text })
+                if (sent.GetValueOrDefault(place) is Text { Value: { Length: > 0 } text })
                 {
                     texts[name] = text;
                     QmDebug.Log($"[SheetHash] {name} - Downloaded from node");
@@ -87,7 +95,7 @@ public static class TableSheetSync
             texts.Remove(nameof(BoostScheduleSheet)); // a chain that was never given a schedule has no boosts
         }
 
-        return await MakeTableSheetsAsync(texts);
+        return await MakeTableSheetsAsync(texts).Timed("[SyncTableSheetsAsync] TableSheets Constructor: {0}");
 
         bool IsSame(Address place) =>
             hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));

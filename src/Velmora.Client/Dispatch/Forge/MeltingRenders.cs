@@ -63,6 +63,7 @@ internal static class MeltingRenders
         {
             if (made is [])
             {
+                QmDebug.LogError("[ResponseSynthesize] no synthesized item was found in the resulting inventory.");
                 OneLineSystem.Refuse("ERROR_UNKNOWN");
                 return;
             }

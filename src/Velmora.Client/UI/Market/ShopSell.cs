@@ -19,7 +19,7 @@ using Velmora.UI.Model;
 using ShopItem = Velmora.UI.Model.ShopItem;
 
 /// <summary>The player's bag on one side, what he sells on the other, and the keeper between them.</summary>
-public sealed partial class ShopSell : ErrandPage
+public sealed partial class ShopSell : Widget
 {
     /// <summary>The action points that each deal costs.</summary>
     public const int APCost = SellerAction.CostAp;
@@ -56,18 +56,26 @@ public sealed partial class ShopSell : ErrandPage
         Inventory.SetShop(ShowItemTooltip);
         View.Show(ShowSellTooltip);
         SpeechBubble.ShowText();
-        AskForOffersAsync().Forget("The player's offers");
+        var offers = AskForOffersAsync();
+        offers.Forget("The player's offers");
+        ShopView.CoverAsync(offers).Forget("The way into the market");
     }
 
     /// <summary>Shows changed balances in the bag.</summary>
     public void UpdateInventory() => Inventory.UpdateFungibleAssets();
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        Find<ShopBuy>().Close(ignoreCloseAnimation);
+        base.Close(ignoreCloseAnimation);
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = () => GoBack(() => Lobby.Enter());
         CloseButton.SetAction(CloseWidget);
-        BuyButton.SetAction(() => GoOver(Find<ShopBuy>()));
+        BuyButton.SetAction(GoOver);
         ReregistrationButton.SetAction(
             () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) =>
             {
@@ -93,6 +101,12 @@ public sealed partial class ShopSell : ErrandPage
     {
         base.OnDeactivated();
         SpeechBubble.Hide();
+    }
+
+    private void GoOver()
+    {
+        base.Close(ignoreCloseAnimation: true);
+        Find<ShopBuy>().Open();
     }
 
     private static async Task AskForOffersAsync()

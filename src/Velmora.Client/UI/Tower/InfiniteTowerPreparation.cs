@@ -86,16 +86,6 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         Trial.Show(fight.Log, StageType.InfiniteTower);
     }
 
-    protected override void Reopen()
-    {
-        Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
-        WorldMap.EnterTower();
-        if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId == _infiniteTowerId)
-        {
-            Show(_floorData!, _infiniteTowerId);
-        }
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
