@@ -16,7 +16,8 @@ public abstract class ComponentSingleton<T> : Component
             {
                 if (Scene.IsQuitting)
                 {
-                    QmDebug.Log($"[ComponentSingleton]Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
+                    QmDebug.Log(
+                        $"[ComponentSingleton]Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
                 }
                 else
                 {

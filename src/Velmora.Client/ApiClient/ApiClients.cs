@@ -55,7 +55,7 @@ public sealed class ApiClients
         SeasonPassServiceManager = new(options.SeasonPassServiceHost);
         if (string.IsNullOrEmpty(options.ArenaServiceHost))
         {
-            QmDebug.LogWarning("ArenaServiceManager Initialized Fail url is Null");
+            QmDebug.Log("ArenaServiceManager Initialized Fail url is Null");
         }
 
         Arenaservicemanager = new(options.ArenaServiceHost);

@@ -69,7 +69,8 @@ public static class TableSheetSync
         {
             if (!string.IsNullOrEmpty(sheetBucketUrl))
             {
-                QmDebug.LogWarning($"[SheetHash] bucket has no data or a stale copy for {different.Length} sheet(s): {string.Join(", ", different.Select(place => places[place]))}. Falling back to the node.");
+                QmDebug.LogWarning(
+                    $"[SheetHash] bucket has no data or a stale copy for {different.Length} sheet(s): {string.Join(", ", different.Select(place => places[place]))}. Falling back to the node.");
             }
 
             var sent = await agent.GetSheetsAsync(root, different);

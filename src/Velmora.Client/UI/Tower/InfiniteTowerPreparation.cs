@@ -174,7 +174,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             Information.SetRuneSlotsTemporaryLock([]);
         }
 
-        QmDebug.Log($"[InfiniteTowerPreparation] Validation result: isValid={canBattle}, invalidEquipmentIds={wrongEquipments.Length}, invalidCostumeIds={wrongCostumes.Length}, invalidRuneSlotIndices={wrongRunes.Length}, isCpInvalid={!isRightPower}");
+        QmDebug.Log(
+            $"[InfiniteTowerPreparation] Validation result: isValid={canBattle}, invalidEquipmentIds={wrongEquipments.Length}, invalidCostumeIds={wrongCostumes.Length}, invalidRuneSlotIndices={wrongRunes.Length}, isCpInvalid={!isRightPower}");
         QmDebug.Log($"[InfiniteTowerPreparation] Current CP: {power}, Required CP: {floor.RequiredCp}, Max CP: {floor.MaxCp}");
         QmDebug.Log("[InfiniteTowerPreparation] " + (isRightPower
             ? $"CP validation passed: {power}"

@@ -73,7 +73,8 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         button.SetCondition(() =>
         {
             var held = States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0;
-            QmDebug.Log($"[InfiniteTowerTicketPurchasePopup] Material {id} check: count={held}, required={count}, hasEnough={held >= count}");
+            QmDebug.Log(
+                $"[InfiniteTowerTicketPurchasePopup] Material {id} check: count={held}, required={count}, hasEnough={held >= count}");
             return held >= count;
         });
         button.Text = L10nManager.Localize(

@@ -89,12 +89,14 @@ internal static class TowerRules
         things.Costumes.RemoveAll(forbidden.Select(IdOf).Contains);
         foreach (var item in forbidden)
         {
-            QmDebug.Log($"[InfiniteTowerPreparation] Unequipping forbidden {(item is Costume ? "costume" : "equipment")} - ItemId: {IdOf(item)}, Error: {floor.ErrorOf(item)}");
+            QmDebug.Log(
+                $"[InfiniteTowerPreparation] Unequipping forbidden {(item is Costume ? "costume" : "equipment")} - ItemId: {IdOf(item)}, Error: {floor.ErrorOf(item)}");
         }
 
         foreach (var slot in runes.Where(slot => slot.RuneId is { } id && !floor.Allows(id)))
         {
-            QmDebug.Log($"[InfiniteTowerPreparation] Unequipping rune from forbidden slot - SlotIndex: {slot.Index}, RuneType: {slot.RuneType}, RuneId: {slot.RuneId}");
+            QmDebug.Log(
+                $"[InfiniteTowerPreparation] Unequipping rune from forbidden slot - SlotIndex: {slot.Index}, RuneType: {slot.RuneType}, RuneId: {slot.RuneId}");
             slot.Unequip();
         }
 
