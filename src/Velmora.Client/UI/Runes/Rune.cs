@@ -266,7 +266,7 @@ public sealed partial class Rune : ErrandPage
             }
             else if (!rune.EnoughQmz)
             {
-                popup.ShowLackPaymentQMZForSellers(cost.QmzQuantity);
+                popup.ShowLackPaymentQMZ(cost.QmzQuantity.Parted());
             }
             else
             {
