@@ -108,7 +108,9 @@ public sealed class AdventureBossTests : IDisposable
         poster.Show();
         _game.Host.Advance(1);
         Press(poster.StakingWarningButton);
-        Assert.Equal((!isOpen, isOpen), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
+        Assert.Equal((false, true), (poster.IsActive(), Widget.Find<PaymentPopup>().IsActive()));
+        Press(Widget.Find<PaymentPopup>().ButtonYes);
+        Assert.Equal(isOpen, Widget.Find<StakingPopup>().IsActive());
     }
 
     /// <summary>

@@ -672,25 +672,6 @@ public class AvatarInformationTests
         Assert.Equal(("Bonus", false), (tag.PanelImage.Title.Text, tag.IsActive())); // a window covers the button
     }
 
-    /// <summary>A stronger sword of another set may take more than it brings.</summary>
-    [Fact]
-    public void The_bonus_of_a_worn_set_is_told()
-    {
-        using var game = new TestGame();
-        var (hero, items) = Arm(game, 100, Sword, 10210000, BetterSword);
-        Guid[] ids = [.. items.Select(item => ((Equipment)item).ItemId)];
-        foreach (var (sword, told) in new[] { (0, "ATK +3%   HP +3%"), (2, string.Empty) })
-        {
-            Wear(hero, ids[sword], ids[1]);
-            game.Host.Press(hero.CollectionEffectButton.SceneObject);
-            game.Host.Advance(1);
-            var popup = Widget.Find<StatsBonusPopup>();
-            Assert.Equal((told, told.Length > 0), (popup.SetBonus.Text, popup.SetBonus.SceneObject.ActiveInTree));
-            popup.Close(ignoreCloseAnimation: true);
-            game.Host.Advance(1);
-        }
-    }
-
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
     {
         var avatar = game.ChooseHero(50);

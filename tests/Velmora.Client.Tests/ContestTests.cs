@@ -226,28 +226,22 @@ public class ContestTests
         Assert.Equal(game.Chain.World.GetActionPoint(known.Address), ReactiveAvatarState.ActionPoint);
     }
 
-    /// <summary>The ranking knows heroes as they were in their last fight.</summary>
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(-40, true)]
-    public void Better_arms_count_in_the_ranking_from_the_next_fight_on(int difference, bool isTold)
+    [Fact]
+    public void Who_has_no_place_in_the_ranking_sees_a_dash()
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 17);
-        var power = States.Instance.TotalCP(BattleType.Adventure);
         ApiClients.Instance.Initialize(new() { RavloServiceHost = "http://ranks" });
         game.Host.Recorded.Web.Answer("http://ranks", $$"""
             {"data": {
                 "adventureCpRanking": {"items": [
-                    {"avatar": {"object": {"address": "{{hero.Address}}", "name": "Wren", "level": 1} }, "cp": {{power + difference}} }]},
-                "myAdventureCpRanking": {"rank": 1, "userDocument": {"id": "", "cp": {{power + difference}} } } } }
+                    {"avatar": {"object": {"address": "{{hero.Address}}", "name": "Wren", "level": 1} }, "cp": 40 }]},
+                "myAdventureCpRanking": null} }
             """);
         var ranks = Widget.Find<RankPopup>();
         ranks.Show();
         game.Host.Until(() => ranks.RankObject.ActiveSelf, realTime: true);
-        Assert.Equal(
-            isTold ? $"{((decimal)power).ToCurrencyNotation()} after your next stage" : string.Empty,
-            ranks.MyInfoCell.EquipmentNameText.Text);
+        Assert.Equal(("-", string.Empty), (ranks.MyInfoCell.FirstElementText.Text, ranks.MyInfoCell.EquipmentNameText.Text));
     }
 
     [Fact]

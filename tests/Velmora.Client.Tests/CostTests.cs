@@ -366,12 +366,12 @@ public sealed class CostTests
         Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
     }
 
-    /// <summary>The free refill may wait in the village, and nobody buys a potion for what is free.</summary>
+    /// <summary>The free refill may wait in the village for who has no potion.</summary>
     [Theory]
-    [InlineData(false, 0, false)]
-    [InlineData(true, 0, true)]
-    [InlineData(true, 2550, false)]
-    public void Whoever_is_tired_sees_the_refills_or_drinks(bool hasPotion, long block, bool drinks)
+    [InlineData(false, 0, true)]
+    [InlineData(true, 2550, true)]
+    [InlineData(false, 2550, false)]
+    public void Whoever_is_tired_sees_the_refills_or_drinks(bool hasPotion, long block, bool asks)
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 17);
@@ -383,7 +383,7 @@ public sealed class CostTests
         game.Chain.BlockIndex = block;
         ReactiveAvatarState.UpdateActionPoint(0);
         Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(5, () => { });
-        Assert.Equal((drinks, !drinks), (Widget.Find<PaymentPopup>().IsActive(), Widget.Find<MaterialNavigationPopup>().IsActive()));
+        Assert.Equal((asks, !asks), (Widget.Find<PaymentPopup>().IsActive(), Widget.Find<MaterialNavigationPopup>().IsActive()));
     }
 
     [Fact]

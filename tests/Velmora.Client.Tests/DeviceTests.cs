@@ -77,22 +77,16 @@ public class DeviceTests
     }
 
     [Fact]
-    public void The_version_stands_in_the_settings_and_not_over_the_game()
+    public void The_version_stands_above_every_screen()
     {
         using var game = new TestGame();
         var version = Widget.Find<VersionSystem>();
-        var title = Widget.Find<IntroScreen>();
         version.Show();
-        title.Show(null);
-        game.Host.Advance(0.1);
-        Assert.True(version.InformationText.Enabled);
+        game.ChooseHero(clearedStage: 3);
+        Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        game.Host.Advance(1);
+        Assert.True(version.InformationText is { Enabled: true, SceneObject.ActiveInTree: true });
         Assert.Contains("/ Hash: ... /", version.InformationText.Text); // nobody has told of a block yet
-        title.Close(ignoreCloseAnimation: true);
-        game.Host.Advance(0.1);
-        Assert.False(version.InformationText.Enabled);
-        Widget.Find<SettingPopup>().Show();
-        game.Host.Advance(0.1);
-        Assert.True(version.InformationText.Enabled);
     }
 
     [Fact]
@@ -136,9 +130,9 @@ public class DeviceTests
         settings.Show();
         host.Advance(1);
         settings.VolumeMasterSlider.Value = 0.333f;
-        Assert.Equal((0.333f, "Volume: 34%"), (sounds.MasterVolume, settings.VolumeMasterText.Text));
+        Assert.Equal((0.333f, "Volume : 34%"), (sounds.MasterVolume, settings.VolumeMasterText.Text));
         host.Press(settings.VolumeMasterToggle.SceneObject);
-        Assert.Equal((0, "Volume: Mute", SfxCode.Click), (sounds.MasterVolume, settings.VolumeMasterText.Text, sounds.Played[^1]));
+        Assert.Equal((0, "Volume : Mute", SfxCode.Click), (sounds.MasterVolume, settings.VolumeMasterText.Text, sounds.Played[^1]));
         host.Key(Key.Escape);
         Assert.False(settings.IsActive());
         Settings.Instance.ReloadSettings();

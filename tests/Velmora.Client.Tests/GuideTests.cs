@@ -72,7 +72,6 @@ public sealed class GuideTests
                 .Select(note => note.Split(' ')[^5]));
     }
 
-    /// <summary>Two lines, of which he may read one, both or none.</summary>
     [Fact]
     public void On_the_road_he_is_reminded_of_the_smith_and_arrives_all_the_same()
     {
@@ -84,13 +83,25 @@ public sealed class GuideTests
         Assert.Equal(MusicCode.BattleLoading, AudioController.Instance.CurrentPlayingMusicName);
         game.Host.Until(guide.IsActive, limit: 60);
         Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.GuideDialog.Sheet.Words.Text, road.LoadingEnd));
-        game.Host.Until(() => road.LoadingEnd, limit: 20);
-        Assert.False(guide.IsActive());
+        Read();
         foreach (var tell in (System.Action[])[road.PlaySmallDialog, road.PlayVideo])
         {
             tell();
             game.Host.Advance(0.1);
             Assert.False(road.LoadingEnd);
+            Read();
+        }
+
+        void Read()
+        {
+            game.Host.Advance(10);
+            while (guide.IsActive())
+            {
+                Assert.False(road.LoadingEnd);
+                game.Host.Key(Key.Return);
+                game.Host.Advance(0.5);
+            }
+
             game.Host.Until(() => road.LoadingEnd, limit: 20);
         }
     }

@@ -414,7 +414,7 @@ public sealed class KitTests : IDisposable
     {
         Box box = new(_canvas);
         Assert.Equal([(30, 0), (80, 0), (130, 0), (55, 50), (105, 50)], Lay(Grid(), 5, _ => 0));
-        Assert.Equal([(55, 0), (105, 0), (55, 50), (105, 50)], Lay(Grid(), 4, _ => 0)); // not three and a lonely one
+        Assert.Equal([(30, 0), (80, 0), (130, 0), (80, 50)], Lay(Grid(), 4, _ => 0));
         Assert.Equal([(55, 0), (105, 0)], Lay(Grid(), 2, _ => 0));
         Assert.Equal([(0, 0), (30, 50)], Lay(new OnlyVerticalLayoutGroup { Spacing = 10 }, 2, i => i * 30));
 

@@ -118,8 +118,8 @@ public sealed class LedgerTests : IDisposable
 
     [Theory]
     [InlineData(10, 1, "10")]
-    [InlineData(10, 3, "10 (3.333)")]
-    [InlineData(1200, 2, "1,200 (600)")]
+    [InlineData(10, 3, "10(3.333)")]
+    [InlineData(1200, 2, "1,200(600)")]
     public void Of_several_one_is_priced_too(int price, int quantity, string told) =>
         Assert.Equal(told, ShopItemView.PriceOf(price, quantity));
 

@@ -207,7 +207,7 @@ public sealed class PortalTests : IDisposable
         Host.Settle();
         Host.Advance(1);
         friends.EnterReferralCodeButton.Press();
-        friends.CodePopup.InputField.Text = "FOX";
+        friends.CodePopup.InputField.Text = " fox";
         Host.Key(Key.Return);
         Host.Settle();
         Assert.Equal(L10nManager.Localize("UI_FRIENDS_OWN_CODE"), friends.ErrorMessage.Text.Text);

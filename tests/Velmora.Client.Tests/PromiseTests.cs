@@ -351,7 +351,7 @@ public sealed partial class PromiseTests : IDisposable
         yield return Stays("how many there are", RangeOf(button.Cost.Button.Label!), world => Drawn(world).Length);
         var grades = chances.ToDictionary(detail => detail.Icon.Name, detail => detail.Grade);
         var sure = Enumerable.Range(1, 9).First(
-            grade => button.GuaranteeGradeText.Text.StartsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
+            grade => button.GuaranteeGradeText.Text.EndsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
         yield return Stays(
             button.GuaranteeGradeText.Text, (RangeOf(button.GuaranteeGradeText).Least, 110),
             world => Drawn(world).Count(thing => grades[thing] >= sure));

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
@@ -38,16 +39,15 @@ public class TooltipTests
         }
     }
 
-    [Theory]
-    [InlineData("0", false)]
-    [InlineData("10", true)]
-    public void Stones_tell_what_the_young_rune_gives_and_whether_there_are_any_to_sell(string amount, bool canSell)
+    [Fact]
+    public void Stones_tell_what_the_young_rune_gives_and_whether_they_can_be_sold()
     {
         using var game = new TestGame().WithHero();
         var tooltip = Widget.Find<FungibleAssetTooltip>();
-        tooltip.Show(ShippedTables.All.RuneSheet.OrderedList![0].Ticker, amount, onClose: null);
+        tooltip.Show(ShippedTables.All.RuneSheet.OrderedList![0].Ticker, "0", onClose: null);
         Assert.Contains("\nLv. 1\n", tooltip.Detail.Description.ItemDescriptionText.Text);
-        Assert.Equal(canSell, tooltip.Detail.TradableText.Whole.ActiveSelf);
+        Assert.True(tooltip.Detail.TradableText.Whole.ActiveSelf);
+        Assert.Equal(L10nManager.Localize("UI_REQUIRED_LEVEL", 1), tooltip.Detail.Description.LevelLimitText.Text);
     }
 
     /// <summary>The pup comes to the pointer, wherever there is a place that is still closed.</summary>

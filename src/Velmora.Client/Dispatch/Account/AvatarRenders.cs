@@ -88,7 +88,7 @@ internal static class AvatarRenders
         {
             NotificationSystem.Push(
                 MailType.System,
-                $" {L10nManager.Localize("OBTAIN")}: {L10nManager.Localize($"RUNE_NAME_{rune.Id}")} × {DailyReward.DailyRuneRewardAmount}",
+                $" {L10nManager.Localize("OBTAIN")} : {L10nManager.Localize($"RUNE_NAME_{rune.Id}")} x {DailyReward.DailyRuneRewardAmount}",
                 NotificationCell.NotificationType.RuneAcquisition);
         }
     }

@@ -13,7 +13,7 @@ public sealed partial class SweepPopup
         var tickets = board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass");
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
-        paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle");
+        paper.Image(At.TopLeft(16, 10, 50, 50), "icon/battle");
         var exp = Gain(paper, 162, "icon/growth", "UI_EXPERIENCE");
         var stars = Gain(paper, 332, "icon/star", "UI_STARS_GATHERED");
         var courage = Gain(paper, 332, "contest/courage", "UI_COURAGE");
@@ -33,6 +33,7 @@ public sealed partial class SweepPopup
             StartButton = start,
             CancelButton = board.Close(),
             TotalPlayCountText = count,
+            PotionPlayCountText = paper.Label(At.TopLeft(4, 58, 74, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter)),
             PlayCountUnit = paper.Label(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter)),
             ExpText = exp,
             StarText = stars,

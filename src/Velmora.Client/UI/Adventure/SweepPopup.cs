@@ -46,6 +46,9 @@ public sealed partial class SweepPopup : PopupWidget
     /// <summary>How many plays the choice gives.</summary>
     public required Label TotalPlayCountText { get; init; }
 
+    /// <summary>How many of them the potions give.</summary>
+    public required Label PotionPlayCountText { get; init; }
+
     /// <summary>What the number counts.</summary>
     public required Label PlayCountUnit { get; init; }
 
@@ -228,6 +231,8 @@ public sealed partial class SweepPopup : PopupWidget
         Tell(ApStoneSlider, _potions, PotionLimit);
         Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
         TotalPlayCountText.Text = $"{plays}";
+        var byPotions = GetPlayCount(_stage, _potions, _ap).ApStonePlayCount;
+        PotionPlayCountText.Text = byPotions > 0 ? $"(+{byPotions})" : string.Empty;
         PlayCountUnit.Text = L10nManager.Localize(plays == 1 ? "UI_SWEEP_ONE_FIGHT" : "UI_SWEEP_FIGHTS");
         ExpText.Text = $"{(_isSweep ? "+" : "≤ ")}{Exp().Parted()}"; // lost fights bring less
         StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars

@@ -97,7 +97,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
     {
         if (State != WorldState.Locked)
         {
-            _hover = Transform.Scale(1.06f, 0.7f).Loops(-1, LoopType.YoYo).Play();
+            _hover = Transform.Scale(1.1f, 1 / 0.7f).Ease(Ease.Linear).Loops(-1, LoopType.YoYo).Play();
         }
     }
 

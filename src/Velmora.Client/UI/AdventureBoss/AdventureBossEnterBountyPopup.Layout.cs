@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.LiveAssets;
 
 public sealed partial class AdventureBossEnterBountyPopup
 {
@@ -43,7 +42,6 @@ public sealed partial class AdventureBossEnterBountyPopup
             InputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
             StakingWarningMassageText = staking,
             StakingWarningButton = savings,
-            StakingLock = savings.Lock(GameConfig.RequiredStage.TutorialEnd),
             ExpectedHeading = expected.Whole,
             ExpectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
             BountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),

@@ -29,8 +29,6 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required PushButton StakingWarningButton { get; init; }
 
-    public required StageLock StakingLock { get; init; }
-
     public required Label BountyedPrice { get; init; }
 
     public required Label BountyCount { get; init; }
@@ -81,7 +79,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         }
 
         BountyedPrice.Text = season?.Investor?.Price.Whole() ?? "0";
-        BountyCount.Text = $"{season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount}";
+        BountyCount.Text = $"({season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount})";
         TotalBountyPrice.Text = season?.Bounties.TotalBounty().Whole() ?? "0";
         StakingWarningMassageText.Text = L10nManager.Localize(
             "ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", Config.AdventureBossWantedRequiredStakingLevel);
@@ -113,14 +111,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         BountyViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         StakingWarningButton.SetAction(() =>
         {
-            if (StakingLock.IsLocked)
-            {
-                StageLocks.Tell(StakingLock.Stage);
-                return;
-            }
-
-            Close(true);
-            Find<StakingPopup>().Show();
+            Find<PaymentPopup>().ShowLackMonsterCollection(Config.AdventureBossWantedRequiredStakingLevel);
+            Close(ignoreCloseAnimation: true);
         });
     }
 

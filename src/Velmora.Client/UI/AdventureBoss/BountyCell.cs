@@ -25,7 +25,7 @@ public sealed class BountyCell : ListCell<(int Place, string Name, Investor Inve
         NameText.Text = name;
         CountText.Text = $"{investor.Count}/{Investor.MaxInvestmentCount}";
         BonusText.Text = "× 1.2";
-        QmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "-";
+        QmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "0";
         BonusObj.SetActive(place == 1);
     }
 }

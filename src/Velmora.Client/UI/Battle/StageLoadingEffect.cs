@@ -128,7 +128,6 @@ public sealed partial class StageLoadingEffect : Widget
     {
         var guide = Find<Tutorial>();
         guide.PlaySmallGuide(WorkShopDialogId);
-        yield return Wait.Run(guide.CoRead());
-        guide.Close(ignoreCloseAnimation: true);
+        yield return Wait.While(guide.IsActive);
     }
 }

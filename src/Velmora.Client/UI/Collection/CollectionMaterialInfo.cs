@@ -45,7 +45,7 @@ public sealed class CollectionMaterialInfo : Component
         }
 
         SceneObject.SetActive(true);
-        ItemNameText.Text = L10nManager.LocalizeItemName(item.Id);
+        ItemNameText.Text = item.GetLocalizedName(material.Row.Level);
         ItemView.Set(item, material);
         (_, GradeText.Text, SubTypeText.Text) = item.GetGradeData();
         SkillRequired.SceneObject.SetActive(material.ItemType == ItemType.Equipment);

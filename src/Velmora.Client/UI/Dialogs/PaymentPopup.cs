@@ -80,21 +80,21 @@ public sealed partial class PaymentPopup : PopupWidget
         Ask(CostType.Crystal, balance, cost, checkCostMessage, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
     /// <summary>
-    /// Asks whether a potion shall restore the action points that are missing. Without a potion, or while the free refill of the day
-    /// waits, shows the refills.
+    /// Asks whether a potion shall restore the action points that are missing. Without a potion, the free refill of the day is shown if
+    /// it waits.
     /// </summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
-        if (potions == 0 || ActionPoint.IsRefillReady)
+        if (potions == 0 && ActionPoint.IsRefillReady)
         {
             ActionPoint.ShowRefills();
             return;
         }
 
         Ask(
-            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), isEnough: true, () => true,
-            onPaymentSucceed, () => { });
+            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0,
+            () => CostType.ApPotion.IsEnough(1), onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
     /// <summary>Shows the question that fits a kind of cost.</summary>

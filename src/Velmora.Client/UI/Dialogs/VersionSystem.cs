@@ -5,7 +5,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>The version of the client and the newest block, in one small line on the title and in the settings.</summary>
+/// <summary>The version of the client and the newest block, in one small line above every screen.</summary>
 public sealed partial class VersionSystem : SystemWidget
 {
     private int _version;
@@ -39,12 +39,6 @@ public sealed partial class VersionSystem : SystemWidget
         base.OnCreated();
         CloseWidget = null;
         Redraw();
-    }
-
-    protected override void OnLateFrame()
-    {
-        base.OnLateFrame();
-        InformationText.Enabled = (TryFind<IntroScreen>(out var title) && title.IsActive()) || Find<SettingPopup>().IsActive();
     }
 
     private void Redraw()

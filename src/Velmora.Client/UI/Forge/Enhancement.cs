@@ -246,7 +246,7 @@ public sealed partial class Enhancement : Widget
         KeptLevelText.SceneObject.SetActive(false);
         ItemNameText.Whole.SetActive(chosen is not null);
         AutoSelectButton.Interactable = chosen is { IsFull: false, IsEnough: false };
-        RemoveAllButton.Interactable = hasMaterials;
+        RemoveAllButton.Interactable = chosen is { Materials.Count: > 1 };
         if (chosen is not null)
         {
             Show(chosen);
@@ -344,7 +344,6 @@ public sealed partial class Enhancement : Widget
         var warning = materials.Exists(EnhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
             : materials.Exists(material => material.Level > 0 || material.HasSkill()) ? "UI_ENHANCE_STRONG_CONFIRM"
             : album.Length > 0 ? "UI_PUT_IN_FOR_GOOD"
-            : preview.Blocks > 0 && EnhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
             : null;
         if (warning is not null && !isAgreed)
         {

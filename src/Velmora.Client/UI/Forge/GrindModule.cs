@@ -222,12 +222,11 @@ public sealed class GrindModule : Component
         }
     }
 
-    /// <summary>Asks before equipment is ground that is worn, valuable or still wanted by the album.</summary>
+    /// <summary>Asks before equipment is ground that is valuable or still wanted by the album.</summary>
     private void Confirm()
     {
         var album = CollectionModel.NameMissed(_chosen);
-        var warning = States.Instance.Worn.Overlaps(_chosen.Select(item => item.ItemId)) ? "UI_CONFIRM_EQUIPPED_GRINDING"
-            : _chosen.Any(item => item.Level > 0 || item.HasSkill()) ? "UI_GRINDING_CONFIRM"
+        var warning = _chosen.Any(item => item.Level > 0 || item.HasSkill()) ? "UI_GRINDING_CONFIRM"
             : album.Length > 0 ? "UI_GRIND_FOR_GOOD"
             : null;
         if (warning is null)
@@ -245,9 +244,13 @@ public sealed class GrindModule : Component
         {
             Send(chargeAp: false);
         }
-        else
+        else if (CostType.ApPotion.IsEnough(1) || ActionPoint.IsRefillReady)
         {
             Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(Grinding.CostAp, () => Send(chargeAp: true));
+        }
+        else
+        {
+            Widget.Find<PaymentPopup>().ShowLackApPotion(1);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed partial class SynthesisResultScreen
         var scroll = view.With(new ScrollView { Content = content.Rect });
         return new SynthesisResultScreen
         {
-            CloseButton = Theatre.Close(page), Limelight = page.Limelight(At.Center(250, 250, 0, 40)), ScrollView = scroll,
+            CloseButton = Theatre.Close(page), ScrollView = scroll,
             ItemViewParent = content.Rect, CellTemplate = () => Thing(content),
         };
     });

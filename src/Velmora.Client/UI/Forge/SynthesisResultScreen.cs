@@ -4,8 +4,6 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.L10n;
-using Velmora.Lookup;
-using Velmora.Model.Item;
 
 /// <summary>The results of a synthesis, those of a higher grade first.</summary>
 public sealed partial class SynthesisResultScreen : PopupWidget
@@ -13,9 +11,6 @@ public sealed partial class SynthesisResultScreen : PopupWidget
     private readonly List<SynthesisResultItemView> _cachedItemViews = [];
 
     public required PushButton CloseButton { get; init; }
-
-    /// <summary>Shines on the best result.</summary>
-    public required Limelight Limelight { get; init; }
 
     public required ScrollView ScrollView { get; init; }
 
@@ -38,9 +33,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         ScrollView.Transform.LocalScale = new(size, size, 1);
         ScrollView.Rect.AnchoredPosition = new(0, -drop);
         Show();
-        Perform(Uncover(
-            _cachedItemViews.Take(resultList.Count).ToArray(),
-            resultList.Where(result => result.IsSuccess).Select(result => result.ItemBase).MaxBy(item => item.Grade)));
+        Perform(Uncover(_cachedItemViews.Take(resultList.Count).ToArray()));
     }
 
     protected override void OnCreated()
@@ -50,13 +43,8 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         SubmitWidget = CloseWidget = CloseButton.Press;
     }
 
-    private Co Uncover(SynthesisResultItemView[] views, ItemBase? best)
+    private static Co Uncover(SynthesisResultItemView[] views)
     {
-        if (best is not null)
-        {
-            yield return Wait.Run(Limelight.Present(best.GetIconSprite(), best.Grade, best.GetLocalizedName(useElementalIcon: false)));
-        }
-
         AudioController.Instance.PlaySfx(SfxCode.Win);
         yield return Wait.Run(Reveal.PressWithin(1));
         AudioController.Instance.PlaySfx(SfxCode.Success);

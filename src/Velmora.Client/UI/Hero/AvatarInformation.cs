@@ -75,7 +75,7 @@ public sealed partial class AvatarInformation : Component
             ConsumeSlots.SceneObject.SetActive(false);
         }
 
-        CollectionEffectButton.SetAction(() => Widget.Find<StatsBonusPopup>().Show(_battleType));
+        CollectionEffectButton.SetAction(() => Widget.Find<StatsBonusPopup>().Show());
         _opening?.Dispose();
         _opening = LoadingHelper.UnlockRuneSlot.CountChanged.Subscribe(_ => UpdateRuneView());
     }

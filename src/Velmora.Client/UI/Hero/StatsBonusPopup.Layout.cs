@@ -6,7 +6,7 @@ using Velmora.Model.Stat;
 
 public sealed partial class StatsBonusPopup
 {
-    private const float Album = 388, Runes = 226, Sets = 88, AboveSets = 30 + Sets + 12;
+    private const float Album = 388, Runes = 226;
 
     private static readonly (StatType Stat, string Icon)[] Stats =
         [
@@ -15,27 +15,23 @@ public sealed partial class StatsBonusPopup
         ];
 
     [Template("UI/Prefabs/UI_StatsBonusPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_StatsBonusPopup", 690, 540, box =>
+    private static SceneObject Create() => Kit.Popup("UI_StatsBonusPopup", 690, 440, box =>
     {
         box.Banner("UI_STATS_BONUS_TITLE", width: 290);
-        var album = Half(box, At.DownLeft(30, Album, 46, AboveSets), "UI_COLLECTION");
-        var runes = Half(box, At.DownRight(30, Runes, 46, AboveSets), "UI_RUNES");
+        var album = Half(box, At.DownLeft(30, Album, 46, 30), "UI_COLLECTION");
+        var runes = Half(box, At.DownRight(30, Runes, 46, 30), "UI_RUNES");
         runes.Image(At.Top(54, 92, 92), "icon/rune");
-        var sets = Half(box, At.Along(30, Sets, 30, 30), "UI_EQUIPMENT").Column(At.Fill(16, 38, 16, 4), 0, Align.MiddleCenter);
         var toAlbum = album.TextButton(At.Bottom(16, 220, 54), "UI_TO_COLLECTION", Dye.Heather);
         var toRunes = runes.TextButton(At.Bottom(16, 194, 54), "UI_TO_RUNES", Dye.Heather);
         toAlbum.Lock(CollectionStage);
         toRunes.Lock(RuneStage);
-        var popup = new StatsBonusPopup
+        return new StatsBonusPopup
         {
             CollectionEffect = Effect(album),
             GoToCollectionButton = toAlbum,
             RuneBonus = new(runes.Label(At.Across(150, 50), Look.Place.At(40)), runes.Label(At.Across(204, 36), Look.Heal.At(27))),
             GoToRuneButton = toRunes,
-            SetBonus = sets.Label(At.Size(590, 26), Look.Heal.At(19)),
         };
-        sets.Text(At.Size(590, 18), Look.Quiet.At(13).To(Align.MiddleCenter), "UI_TIPS_4");
-        return popup;
     });
 
     private static Box Half(Box box, At at, string key)

@@ -5,12 +5,9 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
-using Velmora.Model.Stat;
 using Velmora.State;
-using Velmora.TableData;
 
-/// <summary>What makes the hero stronger besides each single thing that he wears.</summary>
+/// <summary>What makes the hero stronger besides the things that he wears: the album and the levels of his runes.</summary>
 public sealed partial class StatsBonusPopup : PopupWidget
 {
     private const int CollectionStage = GameConfig.RequiredStage.TutorialEnd, RuneStage = GameConfig.RequiredStage.Rune;
@@ -22,21 +19,6 @@ public sealed partial class StatsBonusPopup : PopupWidget
     public required RuneLevelBonus RuneBonus { get; init; }
 
     public required PushButton GoToRuneButton { get; init; }
-
-    /// <summary>What pieces of one set add together; hidden while the hero wears no two of a set.</summary>
-    public required Label SetBonus { get; init; }
-
-    /// <summary>Shows the bonus of what the hero wears for a kind of fight.</summary>
-    public void Show(BattleType battleType)
-    {
-        var bonus = TableSheets.Instance.EquipmentItemSetEffectSheet.GetSetEffectRows(States.Instance.GetEquippedItems(battleType).Item1)
-            .SelectMany(row => row.StatModifiers.Values)
-            .GroupBy(stat => (stat.StatType, stat.Operation), stat => stat.Value)
-            .Select(same => new StatModifier(same.Key.StatType, same.Key.Operation, same.Sum()).StatModifierToString());
-        SetBonus.Text = string.Join("   ", bonus);
-        SetBonus.SceneObject.SetActive(SetBonus.Text.Length > 0);
-        Show();
-    }
 
     public override void Show(bool ignoreShowAnimation = false)
     {

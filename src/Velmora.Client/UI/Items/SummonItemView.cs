@@ -28,8 +28,6 @@ public sealed class SummonItemView : Component
 
     public required Image GradeEffect { get; init; }
 
-    public required Image OptionTag { get; init; }
-
     public required Label NameText { get; init; }
 
     public required Label InfoText { get; init; }
@@ -51,9 +49,7 @@ public sealed class SummonItemView : Component
     public void SetData(ItemBase item, bool hideWithAlpha = false, bool showDetail = false)
     {
         Cell.Show(item);
-        Cell.ShowMake(0, 0); // beside a count it would read as a sum
         Cell.Explain(() => item);
-        OptionTag.SceneObject.SetActive(item is Equipment equipment && equipment.HasSkill());
         Present(
             item.Grade, lowest: 4, item.GetLocalizedName(useElementalIcon: false), item.GetLocalizedDescription(),
             hideWithAlpha, showDetail);
@@ -64,7 +60,6 @@ public sealed class SummonItemView : Component
     {
         var ticker = value.Currency.Ticker;
         Cell.ShowCurrency(value);
-        OptionTag.SceneObject.SetActive(false);
         Present(
             Tickers.GetTickerGrade(ticker), lowest: 7, LocalizationExtensions.GetLocalizedFavName(ticker),
             L10nManager.Localize("UI_RUNE_STONE_USE"), hideWithAlpha, showDetail);

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
-using Velmora.L10n;
 
 /// <summary>The great moment of a thing. Night falls, it stirs in the dark, light gathers and bursts: there it is.</summary>
 public sealed class Limelight : Component
@@ -11,16 +10,12 @@ public sealed class Limelight : Component
     private const int Breaths = 3;
     private const double Breath = 0.34;
 
-    internal const float DissolveSeconds = 0.15f;
-
     private static readonly Vector2 Aside = new(300, 170);
 
     /// <summary>Flashes are warm and weak: eyes that are used to the dusk see them many times a day.</summary>
     internal static readonly Colour Warmth = new(1, 0.9f, 0.7f, 0.35f);
 
     private static readonly Colour Dark = 0x140c26, Unseen = new(0.13f, 0.08f, 0.25f);
-
-    public required CanvasGroup Whole { get; init; }
 
     public required Image Night { get; init; }
 
@@ -37,10 +32,6 @@ public sealed class Limelight : Component
     /// <summary>The things that go into the shown one.</summary>
     public required IReadOnlyList<Image> Offerings { get; init; }
 
-    public required Label Name { get; init; }
-
-    public required Label Grade { get; init; }
-
     /// <summary>
     /// Lets the light gather and burst. It hides how the thing comes into the window below, which is seen at the end. A press hurries it.
     /// </summary>
@@ -56,30 +47,11 @@ public sealed class Limelight : Component
         Burst();
     }
 
-    /// <summary>Shows the thing with its name until the player has seen enough.</summary>
-    public Co Present(Sprite? thing, int grade, string name, float seconds = 2)
-    {
-        Begin(thing, grade, []);
-        yield return Wait.Run(Gather(grade));
-        Thing.Colour = Colour.White;
-        Name.Text = name;
-        Grade.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), grade);
-        Burst();
-        AudioController.Instance.PlaySfx(SfxCode.BgmGreatSuccess);
-        Night.Colour = Dark with { A = 0.45f };
-        Thing.Transform.Scale(1.2f, 0.5f).Ease(Ease.OutBack);
-        Name.Transform.Punch(0.3f, 0.5f, 1);
-        yield return Wait.Run(Reveal.PressWithin(seconds));
-        Whole.Fade(0, DissolveSeconds).OnComplete(End);
-    }
-
     public void End() => SceneObject.SetActive(false);
 
     private void Begin(Sprite? thing, int grade, IReadOnlyList<Sprite> offerings)
     {
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
-        Tween.KillAll(Whole);
-        Whole.Alpha = 1;
         SceneObject.SetActive(true);
         Night.Enabled = Rays.Enabled = Thing.Enabled = true;
         Thing.Sprite = thing;
@@ -89,8 +61,6 @@ public sealed class Limelight : Component
         Rays.Transform.LocalScale = new(0.1f, 0.1f, 1);
         Night.Colour = Dark;
         Flash.Colour = Colour.Clear;
-        Name.Text = string.Empty;
-        Grade.Text = string.Empty;
         Offerings.Show([.. offerings.Index()], (picture, offering) =>
         {
             var turn = Matrix3x2.CreateRotation(MathF.Tau * (offering.Index + 0.5f) / offerings.Count);
@@ -147,7 +117,6 @@ public static class Limelights
         var flash = root.Add("Flash", At.Fill(-40), new Image { Colour = Colour.Clear, TakesHits = false }).SceneObject.Get<Image>()!;
         var light = root.With(new Limelight
         {
-            Whole = root.With(new CanvasGroup()),
             Night = night,
             Rays = rays,
             Thing = thing,
@@ -155,8 +124,6 @@ public static class Limelights
             Gathering = gathering,
             Opening = new Box(place.SceneObject).Burst(At.Center(), "OpeningVFX"),
             Offerings = offerings,
-            Grade = place.Label(At.Center(420, 40, 0, -182), Look.Caption.At(26)),
-            Name = place.Label(At.Center(720, 60, 0, -226), Look.Place.At(44)),
         });
         light.End();
         return light;

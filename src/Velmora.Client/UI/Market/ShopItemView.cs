@@ -36,7 +36,7 @@ public sealed class ShopItemView : Component
 
     /// <summary>The price; for several things, also that of one.</summary>
     internal static string PriceOf(decimal price, decimal quantity) => quantity > 1
-        ? string.Create(Numbers.Culture, $"{price.Parted()} ({Math.Round(price / quantity, 3):#,0.###})")
+        ? string.Create(Numbers.Culture, $"{price.Parted()}({Math.Round(price / quantity, 3):#,0.###})")
         : price.Parted();
 
     protected override void OnDiscarded() => _watch?.Dispose();

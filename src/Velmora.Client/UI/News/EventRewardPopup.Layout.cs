@@ -7,7 +7,7 @@ public sealed partial class EventRewardPopup
     private const float Left = 208;
 
     /// <summary>The places of the description.</summary>
-    private static readonly At BelowPicture = At.Across(324, 102, Left, 30), BelowPatrol = At.Across(374, 66, Left + 36, 66);
+    private static readonly At BelowPicture = At.Across(324, 128, Left, 30), BelowPatrol = At.Across(400, 66, Left + 36, 66);
 
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
@@ -16,7 +16,7 @@ public sealed partial class EventRewardPopup
     ];
 
     [Template("UI/Prefabs/UI_EventRewardPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_EventRewardPopup", 830, 530, board =>
+    private static SceneObject Create() => Kit.Popup("UI_EventRewardPopup", 830, 556, board =>
     {
         var frame = board.Add("Frame", At.Across(46, 266, Left, 30));
         var picture = frame.Framed(At.Fill());

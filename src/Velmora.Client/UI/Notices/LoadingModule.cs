@@ -39,7 +39,7 @@ public sealed class LoadingModule : Component
 
     /// <summary>Shows what is waited for; without a message, that is the chain.</summary>
     public void SetMessage(string? message) =>
-        Indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")} ..." : message);
+        Indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")}..." : message);
 
     public void SetToolTipText()
     {

@@ -48,24 +48,17 @@ public abstract class VisitorScreen : ScreenWidget
         _visit = StartRoutine(Stay(quote));
     }
 
-    /// <summary>Shows the result; during a fight, it waits until the player is home.</summary>
-    /// <param name="show">Shows the result.</param>
-    /// <param name="first">Whether the result waits until the visitor has left. Else he makes way for it.</param>
-    public void Present(System.Action show, bool first = true)
+    /// <summary>Shows something when the visitor has left; during a fight, it waits until the player is home.</summary>
+    public void Present(System.Action show)
     {
         var isHere = IsActive() && AnimationState.Value != AnimationStateType.Closing; // who is going hands nothing over any more
-        if (first && isHere && !BattleRenderer.Instance.IsOnBattle.Value)
+        if (isHere && !BattleRenderer.Instance.IsOnBattle.Value)
         {
             OnDisappear += show;
         }
         else
         {
             Lobby.ShowAtHome(show);
-        }
-
-        if (isHere && !first)
-        {
-            Close(ignoreCloseAnimation: true);
         }
     }
 

@@ -64,7 +64,7 @@ public sealed partial class RankPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        RefreshButton.SetAction(() => UpdateCategory(_category));
+        RefreshButton.SetAction(() => UpdateCategory(RankCategory.Ability));
         foreach (var (i, tab) in CategoryToggles.Concat(EquipmentToggles).Index())
         {
             var category = (RankCategory)(i < CategoryToggles.Count ? i : i - 1); // two tabs lead to the weapons
@@ -115,18 +115,6 @@ public sealed partial class RankPopup : PopupWidget
         RankObject.SetActive(true);
         var own = _own.GetValueOrDefault((category, hero.Address), none);
         ShowOwn(own);
-        if (own.Rank is null)
-        {
-            MyInfoCell.FirstElementText.Text = L10nManager.Localize("UI_RANK_NONE");
-        }
-        else if (category == RankCategory.Ability)
-        {
-            // Heroes are ranked by what they wore in their last fight.
-            var power = ((decimal)States.Instance.TotalCP(BattleType.Adventure)).ToCurrencyNotation();
-            MyInfoCell.ShowPiece(
-                power == MyInfoCell.FirstElementText.Text ? string.Empty : L10nManager.Localize("UI_RANK_POWER_SOON", power));
-        }
-
         _cells.Fill(NewCell, best, (view, model) =>
         {
             view.SetData(model);

@@ -264,7 +264,7 @@ public sealed partial class Rune : Widget
             }
             else if (!rune.EnoughQmz)
             {
-                popup.ShowLackPaymentQMZForSellers(cost.QmzQuantity);
+                popup.ShowLackPaymentQMZ(cost.QmzQuantity.Parted());
             }
             else
             {

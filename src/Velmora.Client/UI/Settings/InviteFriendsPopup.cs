@@ -111,7 +111,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     private async Task EnterAsync(string code)
     {
-        if (code == _referral!.referralCode)
+        if (code.Equals(_referral!.referralCode?.Trim(), StringComparison.OrdinalIgnoreCase))
         {
             ShowError(L10nManager.Localize("UI_FRIENDS_OWN_CODE"));
             return;

@@ -148,7 +148,7 @@ public sealed partial class SettingPopup : PopupWidget
     {
         Settings.ApplyVolume();
         var volume = Settings.MasterVolume;
-        VolumeMasterText.Text = $"{L10nManager.Localize("UI_MASTER_VOLUME")}: " + (Approx.Equal(volume, 0)
+        VolumeMasterText.Text = $"{L10nManager.Localize("UI_MASTER_VOLUME")} : " + (Approx.Equal(volume, 0)
             ? L10nManager.Localize("UI_MUTE_AUDIO")
             : string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(volume * 100)}%"));
     }

@@ -126,26 +126,24 @@ public sealed partial class Summon : Widget
         System.Action? lesson = _isDrawOfGuide ? ExplainAura : null;
         _isDrawOfGuide = false;
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
-        Find<CombinationLoadingScreen>().Present(
-            () =>
+        Lobby.ShowAtHome(() =>
+        {
+            switch (action)
             {
-                switch (action)
-                {
-                    case AuraSummon:
-                        var equipment = tables.EquipmentSummonSheet[action.GroupId];
-                        results.Show(equipment, action.SummonCount, replay.SimulateEquipment(equipment), lesson);
-                        break;
-                    case RuneSummon:
-                        var rune = tables.RuneSummonSheet[action.GroupId];
-                        results.Show(rune, action.SummonCount, replay.SimulateRune(rune));
-                        break;
-                    default:
-                        var costume = tables.CostumeSummonSheet[action.GroupId];
-                        results.Show(costume, action.SummonCount, replay.SimulateCostume(costume));
-                        break;
-                }
-            },
-            first: false);
+                case AuraSummon:
+                    var equipment = tables.EquipmentSummonSheet[action.GroupId];
+                    results.Show(equipment, action.SummonCount, replay.SimulateEquipment(equipment), lesson);
+                    break;
+                case RuneSummon:
+                    var rune = tables.RuneSummonSheet[action.GroupId];
+                    results.Show(rune, action.SummonCount, replay.SimulateRune(rune));
+                    break;
+                default:
+                    var costume = tables.CostumeSummonSheet[action.GroupId];
+                    results.Show(costume, action.SummonCount, replay.SimulateCostume(costume));
+                    break;
+            }
+        });
     }
 
     /// <summary>Leads the tutorial to a single draw of an aura.</summary>

@@ -46,7 +46,7 @@ public sealed class SummonCostButton : Component
         var isSure = row.UseGradeGuarantee(count);
         GuaranteeText.SceneObject.SetActive(isSure);
         var (colour, grade, sure) = row.GetGradeData(count);
-        GuaranteeGradeText.Text = isSure ? $"{grade} × {sure}" : row.GetLocalizedName();
+        GuaranteeGradeText.Text = isSure ? $"{sure} {grade}" : row.GetLocalizedName();
         GuaranteeGradeText.Colour = isSure ? colour : Colour.White;
         SceneObject.SetActive(true);
         Follow(LoadingHelper.Summon.Value);

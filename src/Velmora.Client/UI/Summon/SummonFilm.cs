@@ -42,7 +42,7 @@ public sealed class SummonFilm : Component
     public void End() => SceneObject.SetActive(false);
 
     /// <summary>Ends the film so that its light melts into what lies below.</summary>
-    public void Dissolve() => Whole.Fade(0, Limelight.DissolveSeconds).OnComplete(End);
+    public void Dissolve() => Whole.Fade(0, 0.15f).OnComplete(End);
 
     internal static SummonFilm Fill(Box film)
     {

@@ -34,7 +34,6 @@ internal static class SummonItemViews
             Grade7Effect = lights[3],
             Grade8Effect = lights[4],
             GradeEffect = flash,
-            OptionTag = thing.Image(At.TopLeft(-4, -4, size * 0.3f, size * 0.3f), "icon/star"),
             NameText = name,
             InfoText = info.Label(At.Fill(18, 2, 18, 3), Look.Caption.At(17) with { Wraps = true }),
         });

@@ -66,7 +66,6 @@ public sealed partial class SummonResultPopup
             NormalDrawButton = silver,
             GoldenDrawButton = golden,
             Film = film,
-            Limelight = page.Limelight(At.Center(276, 276, 0, 54)),
             SingleSummonItemView = single,
             SummonItemViews = ring,
             SummonItemViewParentObject = ten.SceneObject,

@@ -13,16 +13,12 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <summary>From this grade on, the bud swells longer.</summary>
     private const int GreatGrade = 7;
 
-    /// <summary>From this grade on, the best result is shown alone first.</summary>
-    private const int RareGrade = 5;
-
     private const int CellsInARow = 11;
 
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
 
-    private SummonItemView _best = null!;
-    private int _bestGrade;
+    private bool _isGreat;
     private System.Action? _done;
     private string _music = string.Empty;
 
@@ -40,8 +36,6 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     /// <summary>The film of the bursting bud.</summary>
     public required SummonFilm Film { get; init; }
-
-    public required Limelight Limelight { get; init; }
 
     public required SummonItemView SingleSummonItemView { get; init; }
 
@@ -122,10 +116,8 @@ public sealed partial class SummonResultPopup : PopupWidget
 
         SetButtons(row, count);
         _cells = [.. cells.Take(things.Length).Reverse()];
-        _best = cells[0];
-        _bestGrade = things[0].Grade;
+        _isGreat = things[0].Grade >= GreatGrade;
         Scroll.Position = default;
-        Limelight.End();
         _music = AudioController.Instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
         AudioController.Instance.StopAll(musicFadeOut: 0.5f);
         Perform(Play(row));
@@ -149,13 +141,8 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private Co Play(SummonSheet.Row row)
     {
-        yield return Wait.Run(Reveal.PressWithin(Film.Begin(row, _bestGrade >= GreatGrade)));
+        yield return Wait.Run(Reveal.PressWithin(Film.Begin(row, _isGreat)));
         Film.Dissolve();
-        if (_bestGrade >= RareGrade)
-        {
-            yield return Wait.Run(Limelight.Present(_best.Cell.Icon.Sprite, _bestGrade, _best.NameText.Text));
-        }
-
         AudioController.Instance.PlaySfx(SfxCode.Win);
         Motion.Play("Show");
         yield return Wait.Run(Reveal.PressWithin(1));
@@ -172,7 +159,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             Array.ForEach(row, cell => cell.ShowWithAnimation());
             AudioController.PlaySelect();
         }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
-        if (_bestGrade >= GreatGrade)
+        if (_isGreat)
         {
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);
         }

@@ -50,7 +50,7 @@ public sealed class ItemTooltipDetail : Component
         Icons.ElementalTypeText.Text = item.ElementalType.GetLocalizedString().In(item.ElementalType.GetElementalTypeColor());
         Description.ItemDescriptionText.Text = item.GetLocalizedDescription();
         ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
-        ShowLevel(item);
+        ShowLevel(item, item.GetItemRequirementLevel());
         ShowStats(item);
         ShowSkills(item as ItemUsable);
         ShowTradable(RestrictionHelper.CanRegisterItem(item));
@@ -74,11 +74,10 @@ public sealed class ItemTooltipDetail : Component
         Icons.ElementalTypeObject.SetActive(false);
         Description.ItemDescriptionText.Text = description;
         ShowCount(amount);
-        ShowLevel(null);
+        ShowLevel(null, 1);
         ShowStats(null);
         ShowSkills(null);
         ShowTradable(isTradable);
-        TradableText.Whole.SetActive(amount != "0"); // whoever has none can sell none
         Show(ExpText, false);
     }
 
@@ -102,13 +101,12 @@ public sealed class ItemTooltipDetail : Component
         Icons.CountText.Text = count;
     }
 
-    private void ShowLevel(ItemBase? item)
+    private void ShowLevel(ItemBase? item, int level)
     {
-        var level = item?.GetItemRequirementLevel() ?? 0;
         Show(
             new(Description.LevelLimitSceneObject, Description.LevelLimitText), level > 0,
             L10nManager.Localize("UI_REQUIRED_LEVEL", level));
-        Description.LevelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        Description.LevelLimitText.Colour = item is null || item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         var crystal = string.Empty;
         if (item is Equipment equipment && GrindingRewards.TryCalculateCrystal([equipment], enhancementFailed: false, out var amount))
         {

@@ -231,7 +231,7 @@ public sealed partial class WorldBoss : Widget
         var (start, end) = isAwake
             ? (_row!.StartedBlockIndex, _row.EndedBlockIndex)
             : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
-        Period.Show(_row!.StartedBlockIndex, _row.EndedBlockIndex, Now, BlockIndexExtensions.BlockInterval, DateTime.Now);
+        Period.Show(start, end, Now, BlockIndexExtensions.BlockInterval, DateTime.Now);
         TimerSlider.Value = 1 - ((float)(Now - start) / (end - start));
         TimeBlock.Text = L10nManager.Localize(
             isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToCountdown(limitUnit: true));

@@ -29,7 +29,7 @@ internal static class HeroViews
             var other = g.Game.Chain.World.GetHeroes().Where(hero => hero.Address != me).MaxBy(hero => hero.Level)!;
             g.Wait(Find<FriendInfoPopup>().ShowAsync(other, BattleType.Adventure));
         }),
-        new("magic-strength", Hero.Played, _ => Find<StatsBonusPopup>().Show(BattleType.Adventure)),
+        new("magic-strength", Hero.Played, _ => Find<StatsBonusPopup>().Show()),
         new("magic-portrait", Hero.Played, _ => Find<ProfileSelectPopup>().Show()),
         new("magic-power", Hero.Played, _ =>
         {

@@ -18,7 +18,7 @@ internal static class NewsViews
             g.GoTo(NextGift.StartedBlockIndex);
             OpenEvents(g, events => events.Show());
         }),
-        new("town-event-patrol", Hero.Played, g => OpenEvents(g, events => events.ShowAsPatrolReward())),
+        new("town-event-patrol", Hero.Young, g => OpenEvents(g, events => events.ShowAsPatrolReward())),
         new("town-news", Hero.Played, _ => Find<EventReleaseNotePopup>().Show()),
         new("town-news-notes", Hero.Played, _ =>
         {
