@@ -23,7 +23,7 @@ tell() {
 
 # What a compiler was writing when a build broke off would count as whole from then on.
 archive=
-trap 'rm -f "$archive"; find "$root"/{src,tests}/*/obj/*/ -type f -mmin -1 -delete 2>/dev/null; exit 130' HUP INT TERM
+trap 'rm -f "$archive"; find "$root"/{src,tests}/*/obj/*/ -type f -mmin -1 -delete 2>/dev/null || true; exit 130' HUP INT TERM
 
 packages=(libssl3 fonts-noto-core fonts-noto-cjk libfontconfig1 libgl1 libgl1-mesa-dri libegl1
           libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0 libasound2)
@@ -69,10 +69,12 @@ fetch_sdk() {
 
 # A disk that fills up half-way would end the first build in a page of errors. What an earlier call has loaded counts.
 if [ ! -e "$root/src/Velmora.Desktop/obj/project.assets.json" ]; then
+    need=3400
+    if command -v apt-get >/dev/null && ! installed fonts-noto-cjk; then need=4000; fi # packages often go to the same disk
     room=$(df -Pm "$HOME" | awk 'NR == 2 { print $4 }')
     loaded=$(du -smc "$HOME"/{.dotnet,.nuget,.local/share/NuGet} 2>/dev/null | awk 'END { print $1 }') || true # some of them may be missing
-    if [ $((room + loaded)) -lt 3200 ]; then
-        echo "There is too little room in $HOME: $((3200 - loaded)) MB are needed, and $room MB are free." >&2
+    if [ $((room + loaded)) -lt $need ]; then
+        echo "There is too little room in $HOME: $((need - loaded)) MB are needed, and $room MB are free." >&2
         exit 1
     fi
     echo "The first call loads up to 800 MB, which takes a few minutes." >&2

@@ -12,9 +12,17 @@ public abstract class ComponentSingleton<T> : Component
     {
         get
         {
-            if (Held.Value.Component is not { Exists: true } && !Scene.IsQuitting)
+            if (Held.Value.Component is not { Exists: true })
             {
-                Scene.Place(new(typeof(T).FullName!, Activator.CreateInstance<T>()));
+                if (Scene.IsQuitting)
+                {
+                    QmDebug.Log(
+                        $"[ComponentSingleton]Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
+                }
+                else
+                {
+                    Scene.Place(new(typeof(T).FullName!, Activator.CreateInstance<T>()));
+                }
             }
 
             return Held.Value.Component!;

@@ -104,7 +104,8 @@ public class ContestTests
 
             player.Until<ArenaJoin>();
             player.Wait(net.ProduceAsync((int)(Finals - net.Chain.Tip.Index)));
-            player.Until(() => Widget.Find<ArenaJoin>().Scroll.SelectedItemData.Id == 2 && !Widget.Find<LoadingScreen>().IsActive());
+            player.Press<ArenaJoin>(gate => Standard(gate, 1).Championship.Button);
+            player.Until(() => Widget.Find<ArenaJoin>().Scroll.SelectedItemData.Id == 2);
             Duel(player, isFirst: false);
             Assert.False(Widget.Find<RankingBattleResultPopup>().MedalItemView.ActiveSelf);
             player.Press<RankingBattleResultPopup>(result => result.SubmitButton);

@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using Libzarn.Crypto;
 using Velmora.Action;
+using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
@@ -23,7 +24,7 @@ public class MarketTests
 
         player.Press<LobbyMenu>(lobby => lobby.MerchantButton);
         var shop = player.Until<ShopBuy>();
-        player.Until(() => Goods(shop.View).Length == 3);
+        player.Until(() => Goods(shop.View).Length == 3 && !Widget.Find<LoadingScreen>().IsActive());
         Assert.Equal(["30", "20", "10"], Goods(shop.View).Select(good => good.PriceText.Text).OrderByDescending(int.Parse));
         player.Host.Press(Goods(shop.View).Single(good => good.PriceText.Text == "20").BaseItemView.SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.BuyPanel.Button.Button);
@@ -46,9 +47,10 @@ public class MarketTests
         player.Press<ShopBuy>(market => market.View.CartView.HideCartButton);
         player.Press<ShopBuy>(market => market.SellButton);
         var stall = player.Until<ShopSell>();
+        player.Until(() => !Widget.Find<LoadingScreen>().IsActive());
         player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
-        player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, "50");
+        Offer("50");
         var held = Equipments();
         player.Press<ItemCountableAndPricePopup>(offer => offer.SubmitButton.Button);
         player.Until(() => Goods(stall.View) is [{ LoadingObject.ActiveSelf: false }]);
@@ -70,7 +72,7 @@ public class MarketTests
 
         player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
-        player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, "50");
+        Offer("50");
         player.Press<ItemCountableAndPricePopup>(offer => offer.SubmitButton.Button);
         player.Until(() => Goods(stall.View) is [{ LoadingObject.ActiveSelf: false }]);
         var gold = States.Instance.GoldBalanceState!.Gold;
@@ -87,6 +89,13 @@ public class MarketTests
         player.Press<MailPopup>(letters => letters.Scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).Button);
         player.Host.Advance(10);
         Assert.Equal(gold, States.Instance.GoldBalanceState.Gold); // the letter brings what is there already
+
+        void Offer(string price)
+        {
+            player.Until<ItemCountableAndPricePopup>();
+            player.Host.Key(Key.Backspace); // the price with which an offer begins
+            player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, price);
+        }
 
         static Guid[] Equipments() => [.. States.Instance.CurrentAvatarState!.Inventory.Equipments.Select(item => item.ItemId)];
     },

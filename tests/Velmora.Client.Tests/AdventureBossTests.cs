@@ -319,8 +319,8 @@ public sealed class AdventureBossTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "Next season in 2h 0m.")]
-    [InlineData(899, "Next season in 0h 1m.")]
+    [InlineData(0, "2h 0m to go.")]
+    [InlineData(899, "0h 1m to go.")]
     public void The_time_on_the_sign_tells_when_the_next_season_begins(int blocksAfterEnd, string told)
     {
         Begin(null);
@@ -418,28 +418,6 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Until(() => Widget.Find<ConfirmPopup>().IsActive() || _game.Agent.Calls("EnqueueAction").Count > sent, realTime: true);
         Assert.Equal((isAsked, isAsked), (way.Enemies.SceneObject.ActiveInTree, Widget.Find<ConfirmPopup>().IsActive()));
         Assert.Equal(isAsked, _game.Host.Texts("UI_ConfirmPopup").Any(text => text.StartsWith("Each floor", StringComparison.Ordinal)));
-    }
-
-    [Fact]
-    public void The_way_back_from_the_market_leads_to_the_climb()
-    {
-        _game.Host.ExpectError(string.Empty); // there is no market
-        var tables = TableSheets.Instance;
-        States.Instance.CurrentAvatarState!.WorldInformation.ClearStage(1, 17, 1, tables.WorldSheet, tables.WorldUnlockSheet);
-        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 3, MaxFloor = 5 });
-        Widget.Find<AdventureBoss>().Show();
-        var way = Widget.Find<AdventureBossPreparation>();
-        way.Show("Sweep", 3, AdventureBossPreparation.AdventureBossPreparationType.BreakThrough);
-        _game.Host.Advance(1);
-        var cost = way.StartButton.Conditional().GetCost(CostType.ApPotion);
-        way.MarketButton!.Press();
-        _game.Host.Advance(1);
-        Assert.False(way.IsActive());
-        Widget.Find<ShopBuy>().CloseButton.Press();
-        _game.Host.Until(way.IsActive, realTime: true);
-        Assert.Equal(("Sweep", cost), (way.CloseButtonText.Text, way.StartButton.Conditional().GetCost(CostType.ApPotion)));
-        way.CloseButton.Press();
-        Assert.True(Widget.Find<AdventureBoss>().IsActive());
     }
 
     [Theory]

@@ -162,53 +162,6 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.Equal(hasMedal, result.MedalItemView.ActiveSelf);
     }
 
-    /// <summary>To the same opponent; in a new round there are others.</summary>
-    [Theory]
-    [InlineData(typeof(ArenaJoin), 1, typeof(ArenaJoin))]
-    [InlineData(typeof(ArenaBoard), 1, typeof(ArenaBoard))]
-    [InlineData(typeof(ArenaBattlePreparation), 1, typeof(ArenaBattlePreparation))]
-    [InlineData(typeof(ArenaBattlePreparation), 600, typeof(ArenaBoard))]
-    public void The_way_back_from_the_market_leads_to_the_arena(Type from, int block, Type to)
-    {
-        _game.Host.ExpectError(string.Empty); // there is no market
-        Wait(RxProps.UpdateSeasonResponsesAsync(1));
-        Wait(from == typeof(ArenaJoin) ? Widget.Find<ArenaJoin>().ShowAsync() : Board.ShowAsync());
-        if (from == typeof(ArenaBattlePreparation))
-        {
-            Board.Close(ignoreCloseAnimation: true);
-            Widget.Find<ArenaBattlePreparation>().Show(
-                RxProps.GetSeasonResponseByBlockIndex(1)!, new() { AvatarAddress = $"{GameWorld.Avatar(2)}", NameWithHash = "Ivy" });
-        }
-
-        _game.Host.Advance(1);
-        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
-        _game.Host.Advance(1);
-        _game.Chain.BlockIndex = block;
-        _game.Host.Key(Key.Escape);
-        _game.Host.Advance(3);
-        Assert.Equal([to], Widget.FindWidgets()
-            .Where(page => page is ArenaJoin or ArenaBoard or ArenaBattlePreparation or LobbyMenu or ShopBuy && page.IsActive())
-            .Select(page => page.GetType()));
-    }
-
-    [Fact]
-    public void The_lesson_about_seasons_leads_back_to_the_arena()
-    {
-        Wait(RxProps.UpdateSeasonResponsesAsync(1));
-        var gate = Widget.Find<ArenaJoin>();
-        Wait(gate.ShowAsync());
-        gate.TutorialActionSeasonPassGuidePopup();
-        _game.Host.Advance(1);
-        var lesson = Widget.Find<SeasonPassNewPopup>();
-        Assert.StartsWith("What you have done so far already counts.", lesson.ContentText.Text, StringComparison.Ordinal);
-        _game.Host.Press(lesson.SeasonPassButton.SceneObject);
-        _game.Host.Advance(1);
-        Assert.Equal((false, true), (gate.IsActive(), Widget.Find<SeasonPass>().IsActive()));
-        _game.Host.Key(Key.Escape);
-        _game.Host.Advance(3);
-        Assert.Equal((true, false), (gate.IsActive(), Widget.Find<SeasonPass>().IsActive()));
-    }
-
     [Fact]
     public void The_gate_can_show_a_championship_that_is_made_up()
     {

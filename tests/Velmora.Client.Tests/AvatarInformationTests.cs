@@ -659,63 +659,6 @@ public class AvatarInformationTests
         Assert.Equal(("Bonus", false), (tag.PanelImage.Title.Text, tag.IsActive())); // a window covers the button
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_way_back_from_an_errand_leads_to_the_hero(bool isToAlbum)
-    {
-        using var game = new TestGame();
-        var (hero, _) = Arm(game, 100, Sword);
-        var window = Widget.Find<AvatarInfoPopup>();
-        if (isToAlbum)
-        {
-            game.Host.Press(hero.CollectionEffectButton.SceneObject);
-            game.Host.Advance(1);
-            game.Host.Press(Widget.Find<StatsBonusPopup>().GoToCollectionButton.SceneObject);
-        }
-        else
-        {
-            window.TutorialActionClickAvatarInfoFirstInventoryCellView();
-            game.Host.Advance(1);
-            game.Host.Press(Widget.Find<EquipmentTooltip>().EnhancementButton.SceneObject);
-        }
-
-        game.Host.Advance(1);
-        Widget page = isToAlbum ? Widget.Find<Collection>() : Widget.Find<Enhancement>();
-        Assert.Equal((false, true), (window.IsActive(), page.IsActive()));
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(3);
-        Assert.Equal(
-            (true, false, true, false),
-            (window.IsActive(), page.IsActive(), Widget.Find<LobbyMenu>().IsActive(), Widget.Find<CombinationMain>().IsActive()));
-    }
-
-    /// <summary>The tooltips of things tell where to have more of them.</summary>
-    [Theory]
-    [InlineData(ShortcutHelper.PlaceType.Craft)]
-    [InlineData(ShortcutHelper.PlaceType.Upgrade)]
-    [InlineData(ShortcutHelper.PlaceType.Grinding)]
-    [InlineData(ShortcutHelper.PlaceType.Summon)]
-    public void The_way_back_from_where_a_thing_can_be_had_leads_to_the_hero(ShortcutHelper.PlaceType type)
-    {
-        using var game = new TestGame();
-        Arm(game, 100, Sword);
-        var (window, tooltip) = (Widget.Find<AvatarInfoPopup>(), Widget.Find<EquipmentTooltip>());
-        window.TutorialActionClickAvatarInfoFirstInventoryCellView();
-        game.Host.Advance(1);
-        var sword = TableSheets.Instance.EquipmentItemSheet[Sword];
-        var place = type is ShortcutHelper.PlaceType.Grinding or ShortcutHelper.PlaceType.Summon
-            ? ShortcutHelper.GetAcquisitionPlace(tooltip, type)!
-            : ShortcutHelper.GetAcquisitionPlaceList(tooltip, sword, required: type == ShortcutHelper.PlaceType.Upgrade)
-                .Single(place => place.Type == type);
-        place.OnClick();
-        game.Host.Advance(1);
-        Assert.Equal((false, false), (window.IsActive(), tooltip.IsActive()));
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(3);
-        Assert.Equal((true, false), (window.IsActive(), Widget.Find<CombinationMain>().IsActive()));
-    }
-
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
     {
         var avatar = game.ChooseHero(50);

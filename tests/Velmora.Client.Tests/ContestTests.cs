@@ -245,6 +245,24 @@ public class ContestTests
     }
 
     [Fact]
+    public void The_last_known_place_stays_while_nobody_tells_a_new_one()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        ApiClients.Instance.Initialize(new() { RavloServiceHost = "http://ranks" });
+        var ranks = Widget.Find<RankPopup>();
+        foreach (var own in new[] { """{"rank": 7, "userDocument": {"id": "", "cp": 5} }""", "null" })
+        {
+            game.Host.Recorded.Web.Answer("http://ranks", $$"""
+                {"data": { "adventureCpRanking": {"items": [{"cp": 9}]}, "myAdventureCpRanking": {{own}} } }
+                """);
+            ranks.Show();
+            game.Host.Until(() => ranks.RankObject.ActiveSelf, realTime: true);
+            Assert.Equal(7, ranks.MyInfoCell.RankImage.Place);
+        }
+    }
+
+    [Fact]
     public void The_ranking_tells_heroes_apart_as_all_other_screens_do()
     {
         using var game = new TestGame();

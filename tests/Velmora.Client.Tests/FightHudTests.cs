@@ -74,14 +74,15 @@ public sealed class FightHudTests
 
     /// <summary>Each button can be pressed beside it.</summary>
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(20, true)]
-    public void From_the_third_stage_on_the_menu_stays_in_fights(int clearedStage, bool isThere)
+    [InlineData(2, StageType.HackAndSlash, false)]
+    [InlineData(20, StageType.HackAndSlash, true)]
+    [InlineData(20, StageType.AdventureBoss, false)]
+    public void From_the_third_stage_on_the_menu_stays_in_fights_on_stages(int clearedStage, StageType kind, bool isThere)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage);
         var battle = Widget.Find<UI.Battle>();
-        battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: !isThere);
+        battle.Show(kind, 4, isExitReserved: false, isTutorial: clearedStage < 3);
         game.Host.Advance(1);
         Assert.Equal(isThere, Widget.Find<HeaderMenuStatic>().IsActive());
         Assert.Empty(ScreenCheck.Faults());
@@ -322,6 +323,28 @@ public sealed class FightHudTests
         using var game = new TestGame();
         var monk = Scene.Place(new("Monk", new Puppet { Data = Assets.Load<PuppetData>("208002")! })).Get<Puppet>()!;
         Assert.InRange(monk.TopOf("head") ?? 0, monk.Bounds.Top * 0.7f, monk.Bounds.Top * 1.05f);
+    }
+
+    [Fact]
+    public void Lent_life_lies_behind_the_rest()
+    {
+        using var game = new TestGame();
+        var bar = Widget.Create<HpBar>(activate: true);
+        bar.Set(80, 30, 100);
+        Assert.Equal(("80 / 100", 0.7f, 0.8f), (bar.Label.Text, bar.Slider.Value, bar.AdditionalSlider.Value));
+    }
+
+    [Theory]
+    [InlineData(StageType.HackAndSlash, 215)]
+    [InlineData(StageType.AdventureBoss, 180)]
+    public void Over_the_tallest_the_bar_stays_on_the_screen(StageType kind, float highest)
+    {
+        using var game = new TestGame();
+        Stage.Instance.StageType = kind;
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        var hud = Widget.Create<HudContainer>(activate: true);
+        hud.UpdatePosition(Scene.Place(new("Boss")).Transform, new(0, 40, 0));
+        Assert.Equal(highest, hud.Rect.AnchoredPosition.Y, 0.01f);
     }
 
     [Fact]

@@ -390,6 +390,7 @@ public sealed class FightTests
         var result = Widget.Find<BattleResultPopup>();
         var seen = new List<string>();
         var isDoubled = false;
+        var isDisturbed = false;
         var covered = 0;
         HashSet<string> said = [];
         Play(game, StageType.HackAndSlash, log, () =>
@@ -418,12 +419,14 @@ public sealed class FightTests
             if (now == "lies")
             {
                 Stage.Instance.SelectedPlayer!.Model.Exp.Current = Stage.Instance.SelectedPlayer.Model.Exp.Max - 1; // not much is missing
+                Widget.Find<HeaderMenuStatic>().TutorialActionClickBottomMenuWorkShopButton();
+                isDisturbed |= Widget.Find<CombinationSlotsPopup>().IsActive();
             }
         });
         Assert.Equal(["fights", "lies", "praise", "defeat"], seen);
         Assert.True(result.ExpText.Whole.ActiveInTree);
         Assert.True(Stage.Instance.SelectedPlayer!.Pet!.Transform.LocalPosition.X > 0.5f); // else it hides the hero, or he lies on it
-        Assert.False(isDoubled);
+        Assert.False(isDoubled || isDisturbed);
         Assert.InRange(covered, 0, 1); // the task goes with the frame after the one in which he begins to fall
         Assert.Contains("PLAYER_LOSE_", said); // whatever the hero was saying
     }

@@ -297,7 +297,7 @@ public class ForgeTests
     public void What_the_tables_cannot_name_is_not_ground()
     {
         using var game = new TestGame();
-        game.Host.ExpectError("ground into");
+        game.Host.ExpectError("분쇄 시트에 행이 없어 보상을 계산할 수 없습니다: ");
         var tables = ShippedTables.Copy();
         game.Game.TableSheets = tables;
         var id = tables.CrystalEquipmentGrindingSheet.Values.First(row => row.RewardMaterials.Count > 0).ItemId;
@@ -319,8 +319,10 @@ public class ForgeTests
         game.Host.Advance(1);
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
-        var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
-        Assert.Equal("4", promised); // as the purse shows them
+        var ground = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        Assert.True(GrindingRewards.TryCalculateCrystal([ground], enhancementFailed: false, out var crystal));
+        Assert.Equal("2.2", crystal.GetQuantityString());
+        Assert.Equal("4", mill.GrindModule.GrindRewards[0].RewardTweener.Text); // there is room for whole numbers only
         var more = mill.GrindModule.GrindRewards[^1];
         more.ShowWithButton(() => { });
         game.Host.Advance(1);
@@ -333,12 +335,12 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.Equal("4.4", (game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).GetQuantityString());
         var miller = Widget.Find<GrindingLoadingScreen>();
-        Assert.StartsWith(promised, miller.CrystalText.Text);
+        Assert.Equal("4.4", miller.CrystalText.Text);
         Assert.Equal((true, true), (miller.IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
         game.Host.Advance(10);
         Assert.Equal((true, false), (mill.GrindModule.CanvasGroup.Interactable, miller.IsActive()));
         Assert.Equal(
-            promised, Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>().First().BaseItemView.Count.Text);
+            "4.4", Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>().First().BaseItemView.Count.Text);
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
         Assert.Single(mill.GrindModule.GrindInventory!.Items); // he wears no blade, so the best one stays
         Widget.Find<OneLineSystem>().Show();

@@ -282,7 +282,8 @@ public sealed class GuideTests
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
-            Assert.True(guide.Background.Mask.SceneObject.Get<Image>()!.Colour.A > 0.1f); // nothing else on the page looks lit
+            Assert.Equal( // nothing else on the page looks lit
+                step.TargetType != TutorialTargetType.None, guide.Background.Mask.SceneObject.Get<Image>()!.Colour.A > 0.1f);
             if (guide.GuideArrow.Hand.SceneObject.ActiveInTree)
             {
                 var hand = guide.GuideArrow.Hand.Corners;
@@ -303,7 +304,7 @@ public sealed class GuideTests
         }
 
         Assert.Equal(-clearedStage, TutorialController.CheckPoint);
-        Assert.Empty(game.Host.Recorded.System.Opened); // nobody leaves the game without being asked
+        Assert.Equal(clearedStage == 7, game.Host.Recorded.System.Opened.Count > 0); // the page of gifts
     }
 
     /// <summary>Before the guide speaks of the silver dust that the hero was given.</summary>

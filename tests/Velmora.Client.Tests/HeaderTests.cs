@@ -69,17 +69,24 @@ public class HeaderTests
         Assert.True(purse.ConditionalButtonYellow.Interactable);
     }
 
-    [Fact]
-    public void Nobody_is_asked_to_leave_a_hero_who_fights()
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Nobody_leaves_a_hero_who_fights_or_is_about_to_be_paid(bool fights, bool waits)
     {
         using var game = new TestGame();
         game.ChooseHero(24);
-        BattleRenderer.Instance.IsOnBattle.Value = true;
+        BattleRenderer.Instance.IsOnBattle.Value = fights;
+        LoadingHelper.ReceivingGradeRewards.Value = waits;
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(AssetVisibleState.Battle);
-        var heroes = header.Toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.Quit).Toggle;
-        heroes.IsOn = true;
-        Assert.Equal((false, false), (heroes.IsOn, Widget.Find<TitleOneButtonSystem>().IsActive()));
+        header.Toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.Quit).Toggle.IsOn = true;
+        game.Host.Advance(1);
+        var question = Widget.Find<TitleOneButtonSystem>();
+        Assert.True(question.IsActive());
+        game.Host.Press(question.OkButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, false), (question.IsActive(), Widget.Find<Login>().IsActive()));
     }
 
     [Fact]
@@ -224,6 +231,8 @@ public class HeaderTests
         header.Show(AssetVisibleState.Main);
         game.Host.Advance(1);
         var signs = header.Toggles.ToDictionary(info => info.Type, info => info.Toggle);
+        header.UpdateMailNotification(true);
+        Assert.True(header.Toggles[0].Notification.SceneObject.ActiveSelf); // letters are new, also while nobody can read them
         game.Host.Press(signs[HeaderMenuStatic.ToggleType.Mail].SceneObject);
         Assert.False(signs[HeaderMenuStatic.ToggleType.Mail].IsOn);
         Assert.False(Widget.Find<MailPopup>().IsActive());
@@ -265,5 +274,9 @@ public class HeaderTests
         header.UpdatePortalReward(false);
         header.UpdatePortalRewardDaily();
         Assert.Equal(0, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
+
+        header.UpdatePortalReward(true);
+        header.TutorialActionClickPortalRewardButton();
+        Assert.Equal((0, 1), (preferences.GetInt("PORTAL_REWARD_NOTIFICATION"), game.Host.Recorded.System.Opened.Count));
     }
 }

@@ -147,6 +147,7 @@ public class HelperTests
         Assert.Equal("\"PENDINGG\"", JsonSerializer.Serialize(PurchaseStatus.PENDING));
         Assert.Throws<JsonException>(() => JsonSerializer.Deserialize<PurchaseStatus>("\"success\""));
         Assert.Equal(PurchaseStatus.SUCCESS, JsonSerializer.Deserialize<PurchaseStatus>("7"));
+        Assert.Equal((PurchaseStatus)99, JsonSerializer.Deserialize<PurchaseStatus>("\"99\""));
         Assert.Equal(("\"5\"", ValueKind._5), (JsonSerializer.Serialize(ValueKind._5), JsonSerializer.Deserialize<ValueKind>("\"5\"")));
         Assert.Equal("\"0x000000000001\"", JsonSerializer.Serialize(ZarnID._0x000000000001));
         Assert.Equal(ZarnID._0x000000000001, JsonSerializer.Deserialize<ZarnID>("\"0x000000000001\""));

@@ -35,11 +35,11 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData("150000000", "1", "100,000,000 Price of one: 100,000,000 sells")]
     [InlineData("1.000", "1", "1,000 Price of one: 1,000 sells")]
-    [InlineData("3.5", "1", "3 Price of one: 3 sells")]
-    [InlineData("3,5", "1", "3 Price of one: 3 sells")]
+    [InlineData("3.5", "1", "3.5 Price of one: 3.5 uneven")]
+    [InlineData("3,5", "1", "3.5 Price of one: 3.5 uneven")]
     [InlineData("2,000", "1", "2,000 Price of one: 2,000 sells")]
-    [InlineData("1,234.567", "1", "1,234 Price of one: 1,234 sells")]
-    [InlineData("0.500", "1", "0 Price of one: 0")]
+    [InlineData("1,234.567", "1", "1,234.56 Price of one: 1,234.56 uneven")]
+    [InlineData("0.500", "1", "0.5 Price of one: 0.5 uneven")]
     [InlineData("0999999", "1", "999,999 Price of one: 999,999 sells")]
     [InlineData("10", "3", "10 Price of one: 3.33 uneven")]
     [InlineData("12", "3", "12 Price of one: 4 sells")]
@@ -59,10 +59,27 @@ public sealed class LedgerTests : IDisposable
         _game.Host.Type(popup.PriceInputField.SceneObject, price);
         _game.Host.Key(Key.Return);
         popup.CountInputField.Text = count;
-        Assert.Equal(popup.PriceInputField.Number(), offer.Price.Value);
+        Assert.Equal(popup.PriceInputField.Amount(), offer.Price.Value);
         Assert.Equal(told, $"{popup.PriceInputField.Text} {popup.UnitPrice.Text}"
             + (popup.SubmitButton.Button.Interactable ? " sells" : string.Empty)
             + (popup.UnitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
+    }
+
+    [Fact]
+    public void Whoever_asks_for_half_a_coin_is_told_why_nobody_takes_it()
+    {
+        _game.ChooseHero(clearedStage: 17);
+        UI.Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        offer.Item.Value = new(Make(Blade), 1, 1, 1);
+        var popup = Widget.Find<UI.ItemCountableAndPricePopup>();
+        popup.Pop(offer);
+        Widget.Find<OneLineSystem>().Show();
+        _game.Host.Advance(1);
+        _game.Host.Type(popup.PriceInputField.SceneObject, "12.50");
+        _game.Host.Press(popup.SubmitButton.SceneObject);
+        _game.Host.Advance(1);
+        Assert.Equal("12.5", popup.PriceInputField.Text);
+        Assert.Contains(L10nManager.Localize("UI_TOTAL_PRICE_WARNING"), _game.Host.Texts());
     }
 
     /// <summary>The commas that part thousands are not the player's own. Return first shows the price, then offers for it.</summary>
@@ -225,6 +242,25 @@ public sealed class LedgerTests : IDisposable
         Assert.Contains("× 10", Widget.Find<TwoButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_shelves_are_as_the_player_has_left_them_when_he_has_looked_at_his_own_offers()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        _game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopBuy>();
+        shop.Show();
+        ReactiveShopState.BuyItemProducts.Value = [(ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10).Product];
+        shop.SellButton.Press();
+        _game.Host.Advance(1);
+        Assert.Equal((false, true), (shop.IsActive(), Widget.Find<ShopSell>().IsActive()));
+        Widget.Find<ShopSell>().BuyButton.Press();
+        _game.Host.Advance(1);
+        Assert.Equal((true, false), (shop.IsActive(), Widget.Find<ShopSell>().IsActive()));
+        Assert.Single(shop.View.SceneObject.GetAllInChildren<ShopItemView>(), good => good.SceneObject.ActiveInTree);
+        shop.CloseButton.Press();
+        Assert.Empty(ReactiveShopState.BuyItemProducts.Value);
+    }
+
     /// <summary>Messages about a full basket wait for their place longer than the chain needs.</summary>
     [Fact]
     public void Nobody_reaches_for_what_is_bought_already()
@@ -348,8 +384,10 @@ public sealed class LedgerTests : IDisposable
         _game.Host.Advance(1);
         if (takenOut == 0)
         {
-            popup.AutoSelectButton.Press();
             popup.AutoSelectAllButton.Press();
+            _game.Host.Advance(1);
+            Assert.Equal(level > 0, _game.Host.Texts().Contains(told)); // a choice that has just filled all merges is no refusal
+            popup.AutoSelectButton.Press();
         }
         else
         {

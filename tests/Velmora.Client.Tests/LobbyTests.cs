@@ -42,19 +42,19 @@ public class LobbyTests
     }
 
     [Fact]
-    public void Whoever_has_savings_already_reaches_them_from_the_village()
+    public void Savings_with_a_harvest_call_and_no_time_is_left()
     {
         using var game = new TestGame();
-        game.ChooseHero(2);
+        game.ChooseHero(10);
+        game.Chain.BlockIndex = 60000;
+        Contract terms = new("StakeRegularFixedRewardSheet_V1", "StakeRegularRewardSheet_V1", 50400, 201600);
+        States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 600, 1, null, null);
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(1);
-        Assert.False(lobby.BtnStaking.IsUnlocked);
-        Contract terms = new("StakeRegularFixedRewardSheet_V1", "StakeRegularRewardSheet_V1", 50400, 201600);
-        States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 600, 1, null, null);
-        game.Host.Advance(1);
-        Assert.True(lobby.BtnStaking.IsUnlocked);
-        Assert.Equal("<sprite name=icon/coin>\u00A0600", lobby.BtnStaking.StakedQmzText.Text);
+        var savings = lobby.BtnStaking;
+        Assert.Equal(("<sprite name=icon/coin>\u00A0600", "0m"), (savings.StakedQmzText.Text, savings.ClaimableTimeBlock.Text));
+        Assert.True(savings.Notification.SceneObject.ActiveSelf && savings.ClaimableTimeBlock.SceneObject.ActiveInTree);
     }
 
     [Fact]

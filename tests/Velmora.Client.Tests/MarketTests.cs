@@ -35,9 +35,8 @@ public class MarketTests
         game.Host.Press(offer.AddCountButton.SceneObject);
         game.Host.Press(offer.AddCountButton.SceneObject);
         game.Host.Press(offer.AddPriceButton[1].SceneObject);
-        Assert.Equal(("3", "10", true), (offer.CountInputField.Text, offer.PriceInputField.Text, offer.UnitPriceInvalidText.ActiveSelf));
+        Assert.Equal(("3", "11", true), (offer.CountInputField.Text, offer.PriceInputField.Text, offer.UnitPriceInvalidText.ActiveSelf));
         Assert.False(offer.SubmitButton.Button.Interactable);
-        game.Host.Press(offer.AddPriceButton[0].SceneObject);
         game.Host.Press(offer.AddPriceButton[0].SceneObject);
         Assert.Equal("You get: 11.04 of 12 (fee: 8%)", offer.EarningsText.Text);
         game.Host.Press(offer.SubmitButton.Button.SceneObject);
@@ -333,6 +332,32 @@ public class MarketTests
         Assert.True(Widget.Find<EquipmentTooltip>().IsActive());
     }
 
+    [Fact]
+    public void The_potion_is_asked_for_before_the_new_price()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        game.Chain.World = game.Chain.World.WithItem(
+            1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[(int)CostType.ApPotion]));
+        game.Reread();
+        ReactiveAvatarState.UpdateActionPoint(ShopSell.APCost - 1);
+        var shop = Widget.Find<ShopSell>();
+        var price = Widget.Find<ItemCountableAndPricePopup>();
+        shop.Show();
+        ReactiveShopState.SellItemProducts.Value = [Offer(10110000)];
+        game.Host.Advance(1);
+        game.Host.Press(shop.View.SceneObject.GetAllInChildren<ShopItemView>().Single(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<EquipmentTooltip>().SellPanel.RegisterButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.False(price.IsActive());
+        game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(price.ReregisterButton.SceneObject);
+        game.Host.Settle();
+        Assert.True(((ReRegisterProduct)game.Agent.Calls("EnqueueAction")[^1][0]!).ChargeAp);
+    }
+
     /// <summary>Only several are called "all".</summary>
     [Theory]
     [InlineData(false, "1", "Golden Leaf is on its way back ...")]
@@ -460,34 +485,6 @@ public class MarketTests
             cell.Show(item);
             return cell.Tray.Sprite!.Name;
         }
-    }
-
-    [Theory]
-    [InlineData(typeof(Craft))]
-    [InlineData(typeof(Rune))]
-    [InlineData(typeof(Collection))]
-    [InlineData(typeof(QelCollection))]
-    [InlineData(typeof(Enhancement))]
-    [InlineData(typeof(Synthesis))]
-    public void The_way_back_leads_to_whoever_has_sent_for_something(Type type)
-    {
-        using var game = new TestGame();
-        game.Host.ExpectError(string.Empty); // there is no market
-        game.ChooseHero(clearedStage: 50);
-        Widget page = type == typeof(Craft) ? Widget.Find<Craft>()
-            : type == typeof(Rune) ? Widget.Find<Rune>()
-            : type == typeof(Collection) ? Widget.Find<Collection>()
-            : type == typeof(Enhancement) ? Widget.Find<Enhancement>()
-            : type == typeof(Synthesis) ? Widget.Find<Synthesis>()
-            : Widget.Find<QelCollection>();
-        page.Show();
-        game.Host.Advance(1);
-        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
-        game.Host.Advance(1);
-        Assert.False(page.IsActive());
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(1);
-        Assert.True(page.IsActive());
     }
 
     [Theory]

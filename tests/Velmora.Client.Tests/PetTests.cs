@@ -77,26 +77,6 @@ public class PetTests
         Assert.Equal((!isGrown, isGrown), (den.LevelUpButton.Whole.ActiveInTree, den.Grown.SceneObject.ActiveInTree));
     }
 
-    [Theory]
-    [InlineData(1, false, "")]
-    [InlineData(500, false, "Something small has slept in your bag.")]
-    [InlineData(1, true, "They are fed. They say they are not.")]
-    public void The_village_speaks_only_of_companions_who_are_there(int stones, bool hasOne, string told)
-    {
-        using var game = new TestGame();
-        Stock(game, stones);
-        States.Instance.PetStates.UpdatePetState(Magpie, hasOne ? Young(Magpie) : null);
-        var lobby = Widget.Find<LobbyMenu>();
-        lobby.Show();
-        game.Host.Advance(1);
-        var bubble = lobby.BtnQel.SpeechBubble!;
-        foreach (var _ in Enumerable.Range(0, 8))
-        {
-            bubble.ShowText(instant: true);
-            Assert.Equal(told, bubble.RealText.Text);
-        }
-    }
-
     /// <summary>The patrol brings some stones for nothing; others are on the market.</summary>
     [Theory]
     [InlineData(Snail, true)]

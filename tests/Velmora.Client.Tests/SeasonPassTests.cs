@@ -163,25 +163,6 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal(("+30", true, false), (popup.CourageText.Text, popup.CourageText.Whole.ActiveSelf, popup.StarText.Whole.ActiveSelf));
     }
 
-    [Fact]
-    public void The_way_back_leads_to_the_summon_for_which_dust_was_missing()
-    {
-        Open(level: 1, taken: 1).Close(ignoreCloseAnimation: true);
-        Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
-        var summon = Widget.Find<Summon>();
-        summon.Show(Summon.SummonType.RUNE);
-        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
-        Widget.Find<PaymentPopup>().ShowLackPaymentDust(CostType.RubyDust, 5);
-        _game.Host.Advance(1);
-        _game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
-        _game.Host.Advance(1);
-        Assert.Equal((false, true), (summon.IsActive(), Widget.Find<SeasonPass>().IsActive()));
-        _game.Host.Key(Key.Escape);
-        _game.Host.Advance(1);
-        Assert.Equal((true, false), (summon.IsActive(), Widget.Find<SeasonPass>().IsActive()));
-        Assert.True(summon.SummonObjects[(int)Summon.SummonType.RUNE].TabToggle.IsOn);
-    }
-
     public void Dispose() => _game.Dispose();
 
     private static IEnumerable<SeasonPassRewardCell> Lit(SeasonPass pass) => pass.SceneObject.GetAllInChildren<SeasonPassRewardCell>();

@@ -193,7 +193,7 @@ public class SendTests
         Assert.Equal(
             [
                 "HackAndSlashSweep", "CombinationEquipment", "CombinationConsumable", "RapidCombination", "EventConsumableItemCrafts",
-                "EventMaterialItemCrafts", "CustomEquipmentCraft", "ItemEnhancement", "Grinding", "Synthesize", "ActivateCollection",
+                "EventMaterialItemCrafts", "CustomEquipmentCraft", "ItemEnhancement", "Grinding", "Synthesize",
                 "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
             ],
             spending);

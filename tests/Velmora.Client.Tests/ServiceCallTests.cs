@@ -71,11 +71,8 @@ public class ServiceCallTests
     {
         using var game = new TestGame();
         game.Agent.Answer("get_PrivateKey", _ => Key);
-        foreach (var error in status is 200 or 201 ? ["Failed to", "Failed"] : new[] { "[ArenaServiceManager]" })
-        {
-            game.Host.ExpectError(error);
-        }
-
+        game.Host.ExpectError("[ArenaServiceManager]");
+        game.Host.ExpectError("Failed");
         game.Host.Recorded.Web.Answer(Arena, _ => new(
             status == 0 ? WebResult.ConnectionError : status >= 400 ? WebResult.StatusError : WebResult.Success, status,
             status is 200 or 201 ? string.Empty : "refused", Encoding.UTF8.GetBytes(text)));

@@ -192,11 +192,11 @@ public sealed class TicketTests : IDisposable
                 && gate.JoinButton.Interactable));
     }
 
-    /// <summary>The next season comes into the middle, whether or not the arena has told of it before.</summary>
+    /// <summary>Nobody is sent away, also when the arena knows no next season yet.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_gate_turns_with_the_seasons(bool isKnown)
+    public void A_season_that_ends_while_the_player_looks_on_closes_only_its_own_gate(bool isKnown)
     {
         SeasonResponse[] seasons =
         [
@@ -211,13 +211,13 @@ public sealed class TicketTests : IDisposable
         var gate = Widget.Find<ArenaJoin>();
         var shown = gate.ShowAsync();
         _game.Host.Until(() => shown.IsCompleted, realTime: true);
-        AskArena("""
-            {"seasons":[{"id":2,"arenaType":"OFF_SEASON","startBlockIndex":500,"endBlockIndex":999,"roundInterval":500,
-            "rounds":[{"id":2,"startBlockIndex":500,"endBlockIndex":999}]}],"totalMedalCountForThisChampionship":0}
-            """);
+        Assert.True(gate.JoinButton.Interactable);
+        AskArena("""{"seasons":[]}""");
         _game.Chain.BlockIndex = 500;
         _game.Blocks.OnNext(500);
-        _game.Host.Until(() => gate.Scroll.SelectedItemData.Id == 2 && gate.JoinButton.Interactable, realTime: true);
+        _game.Host.Advance(1);
+        Assert.Equal((true, 1, false), (gate.IsActive(), gate.Scroll.SelectedItemData.Id, gate.JoinButton.Interactable));
+        Assert.Equal((0, false), (gate.SeasonInfo.SeasonProgressSlider.Value, Widget.Find<LobbyMenu>().IsActive()));
     }
 
     /// <summary>

@@ -133,17 +133,24 @@ public class TowerTests
             game.Host.Recorded.Sounds.Contains("sfx_win"));
     }
 
-    /// <summary>The whole sign on the map leads there; what floors give is shown beside them where no board covers it.</summary>
+    /// <summary>What floors give is shown beside them where no board covers it.</summary>
     [Fact]
-    public void The_time_on_the_sign_leads_to_the_tower_as_well()
+    public void The_sign_on_the_map_leads_to_the_tower_and_its_time_tells_how_long()
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
-        RxProps.InfiniteTowerScheduleRow.Value = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        var season = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        game.Chain.BlockIndex = season.EndBlockIndex - 1800;
+        RxProps.InfiniteTowerScheduleRow.Value = season;
         var map = Widget.Find<WorldMap>();
         map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        Widget.Find<OneLineSystem>().Show();
         game.Host.Advance(1);
         game.Host.Press(map.WorldMapInfiniteTowerButton.TimeButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("4h 0m to go.", game.Host.Texts());
+        map.WorldMapInfiniteTowerButton.WorldButton.Button.Press();
         game.Host.Advance(1);
         var tower = Widget.Find<InfiniteTower>();
         Assert.True(tower.IsActive());
@@ -189,28 +196,6 @@ public class TowerTests
         game.Host.Press(Widget.Find<InfiniteTowerTicketPurchasePopup>().QmzPurchaseButton.Button.SceneObject);
         game.Host.Advance(2);
         Assert.Equal((true, 0), (Widget.Find<ConfirmPopup>().IsActive(), game.Agent.Calls("EnqueueAction").Count()));
-    }
-
-    /// <summary>The cards of missing stones lead there.</summary>
-    [Fact]
-    public void The_way_back_from_the_market_leads_to_the_floor()
-    {
-        using var game = new TestGame();
-        game.Host.ExpectError(string.Empty); // there is no market
-        game.ChooseHero(clearedStage: 50);
-        var schedule = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
-        RxProps.InfiniteTowerScheduleRow.Value = schedule;
-        var preparation = Widget.Find<InfiniteTowerPreparation>();
-        preparation.Show(TableSheets.Instance.InfiniteTowerFloorSheet.Values.First(row => row.Floor == 3), schedule.InfiniteTowerId);
-        game.Host.Advance(1);
-        Way.Buying(ItemSubTypeFilter.RuneStone).Go();
-        game.Host.Advance(1);
-        Assert.False(preparation.IsActive());
-        Widget.Find<ShopBuy>().CloseButton.Press();
-        game.Host.Advance(3);
-        Assert.Equal((true, "Floor 3"), (preparation.IsActive(), preparation.FloorInfoText.Text));
-        preparation.CloseButton.Press();
-        Assert.True(Widget.Find<InfiniteTower>().IsActive());
     }
 
     [Fact]

@@ -334,6 +334,34 @@ public class WidgetTests
         }
     }
 
+    /// <summary>Wherever the player has come from: here, from a fight that he prepares.</summary>
+    [Theory]
+    [InlineData(typeof(Craft), typeof(CombinationMain))]
+    [InlineData(typeof(Enhancement), typeof(CombinationMain))]
+    [InlineData(typeof(Summon), typeof(CombinationMain))]
+    [InlineData(typeof(Grind), typeof(CombinationMain))]
+    [InlineData(typeof(Rune), typeof(CombinationMain))]
+    [InlineData(typeof(Collection), typeof(LobbyMenu))]
+    [InlineData(typeof(QelCollection), typeof(LobbyMenu))]
+    [InlineData(typeof(ShopBuy), typeof(LobbyMenu))]
+    [InlineData(typeof(ShopSell), typeof(LobbyMenu))]
+    public void Each_page_leads_back_to_the_place_to_which_it_belongs(Type type, Type place)
+    {
+        using var game = ContestTests.Play(level: 60);
+        game.Host.ExpectError(string.Empty); // there is no market
+        ShortcutHelper.ShortcutActionForStage(1, 40);
+        game.Host.Advance(1);
+        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
+        var page = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
+        Way.Leave(page);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (Widget.Find<BattlePreparation>().IsActive(), page.IsActive()));
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(3);
+        Type[] places = [typeof(CombinationMain), typeof(LobbyMenu), typeof(BattlePreparation), type];
+        Assert.Equal([place], Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.GetType()).Intersect(places));
+    }
+
     [Fact]
     public void A_popup_opens_as_if_it_had_never_been_read()
     {

@@ -522,43 +522,6 @@ public class WorkshopTests
         Assert.NotEmpty(craft.EventMaterialSubRecipeView.DescriptionText!.Text);
     }
 
-    /// <summary>
-    /// Escape goes back, as the button does: from the album to the recipe, from the smith to the workshop, and from an errand home.
-    /// </summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_leaves_the_smith_is_where_he_came_from(bool isErrand)
-    {
-        using var game = new TestGame();
-        Stock(game);
-        var craft = Widget.Find<Craft>();
-        if (isErrand)
-        {
-            craft.ShowAsErrand(smith => smith.ShowWithEquipmentRecipeId(Recipe));
-        }
-        else
-        {
-            craft.Show();
-            Assert.Null(Craft.SharedModel.SelectedRow.Value);
-            craft.RecipeScroll.Cells.First().Choose();
-        }
-
-        game.Host.Advance(1);
-        var recipe = Craft.SharedModel.SelectedRow.Value;
-        Assert.NotNull(recipe);
-        craft.CollectionButton.Press();
-        game.Host.Advance(1);
-        Assert.Equal((false, true), (craft.IsActive(), Widget.Find<Collection>().IsActive()));
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(1);
-        Assert.Equal((true, recipe), (craft.IsActive(), Craft.SharedModel.SelectedRow.Value));
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(1);
-        Assert.Equal(
-            (false, !isErrand, false), (craft.IsActive(), Widget.Find<CombinationMain>().IsActive(), Widget.Find<QuitSystem>().IsActive()));
-    }
-
     [Fact]
     public void Recipes_stand_in_the_order_that_the_player_asks_for()
     {
@@ -797,15 +760,14 @@ public class WorkshopTests
     }
 
     [Fact]
-    public void Whoever_lacks_material_for_a_drawing_is_led_to_it_and_back()
+    public void Whoever_lacks_material_for_a_drawing_is_led_to_it()
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
-        var coats = drawing.SubTypeButtons.Single(button => button.ItemSubType == ItemSubType.Armor).ToggleButton;
-        coats.IsOn = true;
+        drawing.SubTypeButtons.Single(button => button.ItemSubType == ItemSubType.Armor).ToggleButton.IsOn = true;
         drawing.Choose(13201001);
         game.Host.Advance(1);
         game.Host.Press(drawing.ConditionalCostButton.Button.SceneObject);
@@ -814,10 +776,7 @@ public class WorkshopTests
         Assert.True(news.IsActive());
         ShortcutHelper.GetAcquisitionPlace(news, ShortcutHelper.PlaceType.Grinding)!.OnClick();
         game.Host.Advance(1);
-        Assert.False(drawing.IsActive());
-        game.Host.Key(Key.Escape);
-        game.Host.Advance(1);
-        Assert.Equal((true, true, true), (drawing.IsActive(), coats.IsOn, drawing.Board.ActiveSelf));
+        Assert.Equal((false, true), (drawing.IsActive(), Widget.Find<Grind>().IsActive()));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class WorldBossTests : IDisposable
         _game.Host.Until(() => Boss.CanHandleInputEvent, realTime: true);
         var raider = WorldBossStates.RaiderState.Value!;
         Assert.Equal(($"{raider.HighScore:N0}", "98%"), (Boss.SeasonView.MyBestRecordText.Text, Boss.SeasonView.BossHpRatioText.Text));
-        Assert.True(Boss.Notification.SceneObject.ActiveSelf);
+        Assert.Equal((true, false), (Boss.Notification.SceneObject.ActiveSelf, CallsInVillage())); // there was no season before
 
         // The next fight has to wait a little.
         _game.Host.Key(Key.Return);
@@ -110,6 +110,7 @@ public sealed class WorldBossTests : IDisposable
         Assert.Equal(sent, _game.Agent.Calls("EnqueueAction").Count);
         Open(at: 11700);
         Assert.Equal((false, "Practice"), (Boss.SeasonContainer.ActiveSelf, Boss.EnterButton.Text));
+        Assert.True(CallsInVillage());
         Press(Boss.RewardButton.Button);
         Press(Reward.SeasonView.ClaimButton);
         Press(Reward.SeasonView.ClaimButton);
@@ -281,26 +282,6 @@ public sealed class WorldBossTests : IDisposable
         Assert.Equal($"{season!.TicketPrice + season.AdditionalTicketPrice}", Widget.Find<TicketPurchasePopup>().CostText.Text);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_way_back_from_the_market_leads_to_the_beast(bool isPreparing)
-    {
-        _game.Host.ExpectError(string.Empty); // there is no market
-        Open(at: 1000);
-        if (isPreparing)
-        {
-            Press(Boss.EnterButton);
-        }
-
-        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
-        _game.Host.Advance(1);
-        Assert.False(Boss.IsActive() || Preparation.IsActive());
-        _game.Host.Key(Key.Escape);
-        _game.Host.Advance(1);
-        Assert.Equal((!isPreparing, isPreparing), (Boss.IsActive(), Preparation.IsActive()));
-    }
-
     [Fact]
     public void The_screen_explains_itself()
     {
@@ -360,6 +341,16 @@ public sealed class WorldBossTests : IDisposable
         var result = Widget.Find<WorldBossResultPopup>();
         _game.Host.Until(() => result.CanHandleInputEvent, realTime: true);
         return result;
+    }
+
+    private bool CallsInVillage()
+    {
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        _game.Host.Advance(1);
+        var calls = lobby.BtnWorldBoss.Notification.SceneObject.ActiveSelf;
+        lobby.Close(ignoreCloseAnimation: true);
+        return calls;
     }
 
     private void Open(long at)

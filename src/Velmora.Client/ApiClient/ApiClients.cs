@@ -53,6 +53,11 @@ public sealed class ApiClients
         MarketServiceClient = new(options.MarketServiceHost);
         SeasonPassServiceManager?.Dispose();
         SeasonPassServiceManager = new(options.SeasonPassServiceHost);
+        if (string.IsNullOrEmpty(options.ArenaServiceHost))
+        {
+            QmDebug.Log("ArenaServiceManager Initialized Fail url is Null");
+        }
+
         Arenaservicemanager = new(options.ArenaServiceHost);
         QmkServiceManager = new(options.PortalHost);
         IsInitialized = true;

@@ -24,7 +24,8 @@ public sealed class ServiceEnumConverter<T> : JsonConverter<T>
         var text = reader.TokenType == JsonTokenType.String
             ? reader.GetString()!
             : throw new JsonException($"Expected token type to be Number or String but got {reader.TokenType}");
-        return Enum.TryParse<T>(InvalidEnumMapping.GetValueOrDefault(text, text), out var value) && Enum.IsDefined(value)
+        return Enum.TryParse<T>(InvalidEnumMapping.GetValueOrDefault(text, text), out var value)
+            && (Enum.IsDefined(value) || int.TryParse(text, out _))
             ? value
             : throw new JsonException($"{typeof(T).Name} has no member {text}.");
     }

@@ -18,13 +18,19 @@ public sealed class BlockRenderHandler
     private readonly RPCAgent _agent;
     private readonly List<IDisposable> _subscriptions = [];
     private readonly Refresh _tables;
-    private readonly Refresh _player;
+    private readonly Refresh _balances;
+    private readonly Refresh _avatar;
 
     public BlockRenderHandler(RPCAgent agent)
     {
         _agent = agent;
         _tables = new(() => agent.Handling.ReadTablesAsync());
-        _player = new(UpdatePlayerAsync);
+        _balances = new(() => AtTip(UpdateBalancesAsync));
+        _avatar = new(() =>
+        {
+            var hero = _agent.States.CurrentAvatarState!.Address;
+            return AtTip(root => UpdateAvatarAsync(root, hero));
+        });
     }
 
     /// <summary>The actions of a block are told right behind it, so nothing here waits for the next frame.</summary>
@@ -45,7 +51,7 @@ public sealed class BlockRenderHandler
 
     private void ReadAnew()
     {
-        _tables.IsDue = _player.IsDue = true;
+        _tables.IsDue = _balances.IsDue = _avatar.IsDue = true;
         _agent.Handling.RequestRefresh();
     }
 
@@ -61,24 +67,20 @@ public sealed class BlockRenderHandler
         // Payments made while disconnected stay subtracted from the shown balances until the client has caught up. Balances that were read
         // earlier would count them twice.
         await Task.WhenAny(_agent.CatchingUp);
-        await _player.RunIfDue();
+        await Task.WhenAll(
+            _agent.States.AgentState is null ? Task.CompletedTask : _balances.RunIfDue(),
+            _agent.States.CurrentAvatarState is null ? Task.CompletedTask : _avatar.RunIfDue());
     }
 
-    /// <summary>Reads all at one state, between what was told before and after it: nothing newer can be overwritten.</summary>
-    private Task UpdatePlayerAsync()
+    /// <summary>Reads at one state, between what was told before and after it: nothing newer can be overwritten.</summary>
+    private Task AtTip(Func<HashDigest<SHA256>, Task> read)
     {
         var root = _agent.BlockTipStateRootHash;
-        var hero = _agent.States.CurrentAvatarState?.Address;
-        return _agent.Handling.InTurn(() => Task.WhenAll(UpdateBalancesAsync(root), UpdateAvatarAsync(root, hero)));
+        return _agent.Handling.InTurn(() => read(root));
     }
 
     private async Task UpdateBalancesAsync(HashDigest<SHA256> root)
     {
-        if (_agent.States.AgentState is null)
-        {
-            return;
-        }
-
         var gold = _agent.States.GoldBalanceState?.Gold.Currency ?? throw new InvalidOperationException("There is no balance yet.");
         var amounts = await Balances(root, _agent.Address, [gold, Currencies.Crystal, Currencies.Garage]);
         _agent.States.SetGoldBalanceState(new(_agent.Address, amounts[0]));
@@ -87,16 +89,16 @@ public sealed class BlockRenderHandler
     }
 
     /// <summary>Choosing a character reads all of it anyway. One that was chosen since may be younger than the state.</summary>
-    private async Task UpdateAvatarAsync(HashDigest<SHA256> root, Address? hero)
+    private async Task UpdateAvatarAsync(HashDigest<SHA256> root, Address hero)
     {
-        if (hero is not { } address || _agent.States.CurrentAvatarState?.Address != address)
+        if (_agent.States.CurrentAvatarState?.Address != hero)
         {
             return;
         }
 
-        var avatars = await Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
-        var avatar = avatars.GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty.");
-        if (_agent.States.CurrentAvatarState?.Address == address)
+        var avatars = await Workers.Run(() => _agent.GetAvatarStatesAsync(root, [hero])).Unwrap();
+        var avatar = avatars.GetValueOrDefault(hero) ?? throw new StateNullException($"Given address {hero} is empty.");
+        if (_agent.States.CurrentAvatarState?.Address == hero)
         {
             await _agent.States.UpdateCurrentAvatarStateAsync(avatar);
             await _agent.States.ReadBelongingsAsync(root);

@@ -78,7 +78,8 @@ public sealed partial class RPCAgent
         {
             if (service != Service)
             {
-                QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel swapped mid-retry. {Story()}");
+                QmDebug.LogWarning(
+                    $"[RPCAgent] PutTransaction aborted: channel swapped mid-retry. {Story($" completedAttempts={attempt}")}");
                 return false;
             }
 
@@ -92,6 +93,11 @@ public sealed partial class RPCAgent
                 var isStaged = await service.PutTransaction(bytes).ConfigureAwait(false)
                     ? true
                     : await IsStagedAfterAll(service, tx.Id).ConfigureAwait(false);
+                if (attempt > 0 && isStaged == true)
+                {
+                    QmDebug.Log($"[RPCAgent] PutTransaction succeeded on attempt {attempt + 1}/{MaxStageAttempts} {Story()}");
+                }
+
                 if (isStaged is { } told)
                 {
                     OnTxStageEnded.OnNext(told);
@@ -105,7 +111,8 @@ public sealed partial class RPCAgent
             }
             catch (ObjectDisposedException e)
             {
-                QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel disposed mid-call. {Story()}: {e.Message}");
+                QmDebug.LogWarning(
+                    $"[RPCAgent] PutTransaction aborted: channel disposed mid-call. {Story($" attempts={attempt + 1}")}: {e.Message}");
                 return false;
             }
             catch (Exception e) when (e is TimeoutException || (e is RpcException rpc && IsTransientStageError(rpc)))
@@ -119,7 +126,7 @@ public sealed partial class RPCAgent
         OnTxStageEnded.OnNext(false);
         return true;
 
-        string Story() => $"TxId={tx.Id} history=[{string.Join(',', history)}]";
+        string Story(string attempts = "") => $"TxId={tx.Id}{attempts} history=[{string.Join(',', history)}]";
     }
 
     /// <summary>

@@ -64,13 +64,16 @@ public sealed class SentActions(
     /// <param name="most">How many actions leave after each look.</param>
     public Co CoSend(double interval, int most)
     {
+        var count = 0;
         while (true)
         {
             yield return Wait.Seconds(interval);
             for (var i = 0; i < most && _queue.TryDequeue(out var next); i++)
             {
+                QmDebug.LogFormat("[RPCAgent] CoTxProcessor()... before MakeTransaction.({0})", ++count);
                 var sending = Workers.Run(() => SendAsync(next.Action, next.MayLeave)).Unwrap();
                 yield return sending;
+                QmDebug.LogFormat("[RPCAgent] CoTxProcessor()... after MakeTransaction. task completed({0})", sending.IsCompleted);
                 if (sending.Exception is { } failure)
                 {
                     QmDebug.LogException(failure.GetBaseException());

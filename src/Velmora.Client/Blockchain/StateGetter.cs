@@ -70,9 +70,13 @@ public static class StateGetter
             throw new StateNullException(ReservedAddresses.LegacyAccount, address);
         }
 
-        return StakeStateUtils.TryMigrateV1ToV2(value, agent.GetGameConfigState(hash), out var stakeState)
-            ? new(stakeState.Contract, stakeState.StartedBlockIndex, stakeState.ReceivedBlockIndex)
-            : throw new FailedToInstantiateStateException<StakeState>(StakeState.DeriveAddress(address));
+        if (!StakeStateUtils.TryMigrateV1ToV2(value, agent.GetGameConfigState(hash), out var stakeState))
+        {
+            Log.Error("Invalid stake state ({Address}): {Serialized}", address.ToHex(), value);
+            throw new FailedToInstantiateStateException<StakeState>(StakeState.DeriveAddress(address));
+        }
+
+        return new(stakeState.Contract, stakeState.StartedBlockIndex, stakeState.ReceivedBlockIndex);
     }
 
     public static Inventory GetInventory(this IAgent agent, HashDigest<SHA256> hash, Address inventoryAddr) =>
@@ -151,10 +155,17 @@ public static class StateGetter
     public static ArenaScore GetArenaScore(this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress) =>
         new(agent.ExistingList(hash, arenaScoreAddress));
 
-    public static RedeemCodeState GetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash) => Read(
-        agent.Existing(hash, ReservedAddresses.LegacyAccount, RedeemCodeState.ChainAddress),
-        form => new RedeemCodeState((Dictionary)form),
-        nameof(GetRedeemCodeState));
+    public static RedeemCodeState GetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash)
+    {
+        var value = agent.GetState(hash, ReservedAddresses.LegacyAccount, RedeemCodeState.ChainAddress);
+        if (value is Null)
+        {
+            Log.Warning("RedeemCodeState is null or Null. ({RedeemCodeStateAddress})", RedeemCodeState.ChainAddress.ToHex());
+            throw new StateNullException(ReservedAddresses.LegacyAccount, RedeemCodeState.ChainAddress);
+        }
+
+        return Read(value, form => new RedeemCodeState((Dictionary)form), nameof(GetRedeemCodeState));
+    }
 
     public static async Task<long> GetPatrolRewardReceivedBlockIndex(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         await agent.GetStateAsync(hash, Addresses.PatrolReward, avatarAddress) is Integer index ? (long)index : 0;

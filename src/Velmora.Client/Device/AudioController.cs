@@ -27,7 +27,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     public static void PlayCancel() => Instance.PlayTouch(SfxCode.Cancel);
 
-    public static void PlayPopup() => Instance.PlayTouch(SfxCode.Popup);
+    public static void PlayPopup() => Instance.PlaySfx(SfxCode.Popup);
 
     public static void PlaySwing() => PlayAny(SfxCode.Swing, SfxCode.Swing2, SfxCode.Swing3);
 
@@ -40,16 +40,22 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     public static string GetElementalCastingSFX(ElementalType elementalType) => $"sfx_casting_{elementalType}".ToLowerInvariant();
 
-    /// <summary>Fades over to another piece. An unknown name changes nothing.</summary>
+    /// <summary>Fades over to another piece. For an unknown name, only the old piece fades out.</summary>
     public void PlayMusic(string audioName, float fadeIn = 0.8f)
     {
-        if (!TryFind(audioName, out var clip))
+        if (audioName.Length == 0)
         {
+            QmDebug.LogError("audioName is null or empty");
             return;
         }
 
         StopMusicAll(Change);
         CurrentPlayingMusicName = audioName;
+        if (!TryFind(audioName, out var clip))
+        {
+            return;
+        }
+
         var voice = Audio.Play(clip, fadeIn > 0 ? 0 : 1, loop: clip.Group == AudioGroup.Music);
         _music.Add((voice, Fade(voice, 1, fadeIn)));
     }

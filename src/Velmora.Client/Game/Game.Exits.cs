@@ -50,29 +50,18 @@ public sealed partial class Game
     public static void QuitWithMessage(string message, string? detail = null) => Widget.Find<OneButtonSystem>().Show(
         string.IsNullOrEmpty(detail) ? message : $"{message}\n{detail}", L10nManager.Localize("UI_QUIT"), ApplicationQuit);
 
-    /// <summary>Whether the player may choose another hero now; says why not.</summary>
-    internal static bool TryLeaveHero()
+    /// <summary>Leads to the choice of heroes, unless a fight is running or its result is awaited.</summary>
+    public static void BackToNest()
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
         {
             NotificationSystem.Tell("UI_BLOCK_EXIT");
-            return false;
+            return;
         }
 
         if (LoadingHelper.ReceivingGradeRewards.Value)
         {
             OneLineSystem.Refuse("UI_CAN_NOT_CHANGE_CHARACTER");
-            return false;
-        }
-
-        return true;
-    }
-
-    /// <summary>Leads to the choice of heroes, unless a fight is running or its result is awaited.</summary>
-    public static void BackToNest()
-    {
-        if (!TryLeaveHero())
-        {
             return;
         }
 

@@ -10,6 +10,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Multizarnary;
 using Velmora.Rpc;
+using Velmora.StartUp;
 using Velmora.TableData;
 
 /// <summary>
@@ -36,6 +37,13 @@ public static class TableSheetSync
         var places = texts.Keys.ToDictionary(Addresses.GetSheetAddress);
         var hashes = await agent.GetSheetsHash(root, places.Keys);
         var different = await Workers.Run(() => places.Keys.Where(place => !IsSame(place)).ToArray());
+        foreach (var (place, name) in places)
+        {
+            QmDebug.Log($"[SheetHash] {name} - " + (hashes.GetValueOrDefault(place) is not { } told ? "node has no sheet. Using local data."
+                : !different.Contains(place) ? "Using local data (hash match)"
+                : $"Hash mismatch. Local: {Convert.ToHexStringLower(SheetDigest.Of(texts[name]))}, Node: {Convert.ToHexStringLower(told.AsSpan())}"));
+        }
+
         if (different is not [])
         {
             foreach (var (name, text) in await LoadSheets(zarnId, different.Select(place => places[place])))
@@ -59,12 +67,24 @@ public static class TableSheetSync
 
         if (different is not [])
         {
-            QmDebug.Log($"[SheetHash] From the node: {string.Join(", ", different.Select(place => places[place]))}");
-            foreach (var (place, value) in await agent.GetSheetsAsync(root, different))
+            if (!string.IsNullOrEmpty(sheetBucketUrl))
             {
-                if (value is Text { Value: { Length: > 0 } text } && places.TryGetValue(place, out var name))
+                QmDebug.LogWarning(
+                    $"[SheetHash] bucket has no data or a stale copy for {different.Length} sheet(s): {string.Join(", ", different.Select(place => places[place]))}. Falling back to the node.");
+            }
+
+            var sent = await agent.GetSheetsAsync(root, different);
+            foreach (var place in different)
+            {
+                var name = places[place];
+                if (sent.GetValueOrDefault(place) is Text { Value: { Length: > 0 } text })
                 {
                     texts[name] = text;
+                    QmDebug.Log($"[SheetHash] {name} - Downloaded from node");
+                }
+                else
+                {
+                    QmDebug.LogWarning($"[SheetHash] {name} - no data from node or bucket. Using local data.");
                 }
             }
         }
@@ -76,7 +96,7 @@ public static class TableSheetSync
             texts.Remove(nameof(BoostScheduleSheet)); // a chain that was never given a schedule has no boosts
         }
 
-        return await MakeTableSheetsAsync(texts);
+        return await MakeTableSheetsAsync(texts).Timed("[SyncTableSheetsAsync] TableSheets Constructor: {0}");
 
         bool IsSame(Address place) =>
             hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));
@@ -113,6 +133,7 @@ public static class TableSheetSync
         ZarnId zarnId, string sheetBucketUrl, IEnumerable<string> sheetNames)
     {
         var folder = $"{sheetBucketUrl}/{FolderOf(zarnId)}";
+        QmDebug.Log($"[DownloadSheet] {folder}");
         var found = await Task.WhenAll(sheetNames.Select(async name => (Name: name, Text: await Download(name))));
         return found.Where(sheet => sheet.Text is not null).ToDictionary(sheet => sheet.Name, sheet => sheet.Text!);
 
@@ -126,9 +147,10 @@ public static class TableSheetSync
                     return answer.Text;
                 }
 
-                QmDebug.LogWarning($"Failed to download sheet {name} (Attempt {i}): {answer.Error}");
+                QmDebug.LogWarning($"Failed to download sheet {name}.csv (Attempt {i}): {answer.Error}");
                 if (i == Attempts)
                 {
+                    QmDebug.LogWarning($"Failed to download and save sheet {name}.csv after {i} attempts.");
                     return null;
                 }
 

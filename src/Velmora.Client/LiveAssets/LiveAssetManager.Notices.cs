@@ -67,7 +67,15 @@ public sealed partial class LiveAssetManager
     public async Task PaintBoardAsync()
     {
         await InitializeEventAsync();
-        await Task.WhenAny(Task.WhenAll(_painting), Frames.Delay(LongestPainting));
+        var painting = Task.WhenAll(_painting);
+        if (await Task.WhenAny(painting, Frames.Delay(LongestPainting)) == painting)
+        {
+            QmDebug.Log("[EventBanner] All banner images loaded successfully");
+        }
+        else
+        {
+            QmDebug.LogErrorFormat("[{0}] Banner image loading timeout after {1} seconds", nameof(EventBanner), LongestPainting);
+        }
     }
 
     public bool IsAlreadyReadNotice(string key) => ReadKeys.Contains($"#{key}#", StringComparison.Ordinal);

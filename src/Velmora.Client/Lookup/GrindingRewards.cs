@@ -10,13 +10,13 @@ using Velmora.State;
 /// <summary>What the mill gives back. A thing without a row in its table gives nothing at all.</summary>
 public static class GrindingRewards
 {
-    /// <summary>Whole crystals, as the purse shows them. The parts of one that savings add sum up there.</summary>
+    /// <summary>With the parts of a crystal that savings add.</summary>
     public static FungibleAssetValue CalculateCrystal(IEnumerable<Equipment> equipments, bool enhancementFailed)
     {
         var tables = TableSheets.Instance;
-        return Currencies.Crystal * CrystalCalculator.CalculateCrystal(
+        return CrystalCalculator.CalculateCrystal(
             equipments, enhancementFailed, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet,
-            States.Instance.StakingLevel).MajorUnit;
+            States.Instance.StakingLevel);
     }
 
     public static bool TryCalculateCrystal(IEnumerable<Equipment> equipments, bool enhancementFailed, out FungibleAssetValue crystal)
@@ -28,7 +28,7 @@ public static class GrindingRewards
         }
         catch (KeyNotFoundException e)
         {
-            QmDebug.LogWarning($"A thing cannot be ground: {e.Message}");
+            QmDebug.LogWarning($"분쇄 시트에 행이 없어 크리스탈 계산을 건너뜁니다: {e.Message}");
             crystal = Currencies.Crystal * 0;
             return false;
         }
@@ -51,7 +51,7 @@ public static class GrindingRewards
         }
         catch (KeyNotFoundException e)
         {
-            QmDebug.LogError($"Nobody knows what a thing is ground into: {e.Message}");
+            QmDebug.LogError($"분쇄 시트에 행이 없어 보상을 계산할 수 없습니다: {e.Message}");
             crystal = Currencies.Crystal * 0;
             return false;
         }

@@ -73,7 +73,11 @@ public static class ZarnSelector
         context.Error = string.Empty;
         EngineHost.Current.Services.Preferences.Set(CachedKey, $"{id}");
         UpdateCommandLineOptions(context);
-        if (!context.HasError)
+        if (context.HasError)
+        {
+            QmDebug.LogWarning($"[ZarnSelector] Failed to select zarn({id}, {info.Name}).");
+        }
+        else
         {
             QmDebug.Log($"[ZarnSelector] Zarn({id}, {info.Name}) selected successfully.");
             SelectedZarnInfoSubject.OnNext((context, info));
@@ -102,6 +106,7 @@ public static class ZarnSelector
         QmDebug.Log($"[ZarnSelector] SelectZarnAccountInfo() invoked. zarn id({id})");
         if (context.ZarnAccountInfos is not { } infos)
         {
+            QmDebug.LogWarning("[ZarnSelector] ZarnAccountInfos is null. Use UpdateZarnAccountInfosAsync() before calling this method.");
             context.SetError(ZarnContext.ErrorType.ZarnAccountInfosNotInitialized);
         }
         else if (infos.FirstOrDefault(info => info.ZarnId == id) is not { } info)
@@ -147,6 +152,7 @@ public static class ZarnSelector
     {
         if (context.SelectedZarnInfo is not { } info)
         {
+            QmDebug.LogWarning("[ZarnSelector] SelectedZarnInfo is null. Use SelectZarn() before calling this method.");
             context.SetError(ZarnContext.ErrorType.ZarnNotSelected);
             return context;
         }
@@ -191,10 +197,12 @@ public static class ZarnSelector
     {
         if (context.ZarnRegistry is null)
         {
+            QmDebug.LogWarning("[ZarnSelector] ZarnRegistry is null. Use InitializeAsync() before calling this method.");
             context.SetError(ZarnContext.ErrorType.ZarnRegistryNotInitialized);
         }
         else if (context.ZarnRegistry.ZarnInfos is [])
         {
+            QmDebug.LogWarning("[ZarnSelector] ZarnRegistry.ZarnInfos is empty. It cannot proceed without zarn infos.");
             context.SetError(ZarnContext.ErrorType.NoZarnInZarnRegistry);
         }
 

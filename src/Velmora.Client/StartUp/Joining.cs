@@ -68,7 +68,9 @@ internal static class Joining
             ExceptionDispatchInfo.Throw(error); // the program's folder may be gone, for example
         }
 
-        if (!await joined.Task)
+        var isJoined = await joined.Task;
+        QmDebug.Log($"[LoginScene] Agent initialized. {isJoined}");
+        if (!isJoined)
         {
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
             throw Game.Instance.Agent is RPCAgent { AwaitsRestore: true }
@@ -119,15 +121,22 @@ internal static class Joining
         }
 
         line.SetVersion(known);
-        if (await ApiClients.Instance.RpcGraphQlClient.QueryNodeAppProtocolVersionAsync() is { } told)
+        if (await ApiClients.Instance.RpcGraphQlClient.QueryNodeAppProtocolVersionAsync() is not { } told)
         {
-            if (told != known)
-            {
-                QmDebug.LogWarning($"[LoginScene] The options name version {known} of the network, the node speaks {told}.");
-            }
-
-            line.SetVersion(told);
+            QmDebug.LogWarning("[LoginScene] ApplyNodeAppProtocolVersion()... node APV is null, keep using local APV.");
+            return;
         }
+
+        if (told == known)
+        {
+            QmDebug.Log($"[LoginScene] APV from node confirmed: {told}");
+        }
+        else
+        {
+            QmDebug.LogWarning($"[LoginScene] APV mismatch detected. local: {known}, node: {told}. Applying node APV.");
+        }
+
+        line.SetVersion(told);
     }
 }
 

@@ -15,7 +15,8 @@ public static class LoginScene
     public static async Task EnterGame(int slotIndex, bool forceNewSelection = true, Task? beside = null)
     {
         await Load(() => Task.WhenAll(
-            RxProps.SelectAvatarAsync(slotIndex, Game.Instance.Agent.BlockTipStateRootHash, forceNewSelection),
+            RxProps.SelectAvatarAsync(slotIndex, Game.Instance.Agent.BlockTipStateRootHash, forceNewSelection)
+                .Timed("[LoginScene] EnterNext()... SelectAvatarAsync() finished in {0}ms.(elapsed)"),
             beside ?? Task.CompletedTask));
         Lobby.Enter();
         Event.OnUpdateAddresses.OnNext(default);
@@ -24,6 +25,7 @@ public static class LoginScene
     /// <summary>Shows the heroes, of which the player chooses one or makes a new one.</summary>
     public static async Task EnterCharacterSelect()
     {
+        QmDebug.Log("[LoginScene] EnterCharacterSelect() invoked");
         await Load(() => Task.CompletedTask);
         Widget.Find<Login>().Show();
         Event.OnNestEnter.OnNext(default);

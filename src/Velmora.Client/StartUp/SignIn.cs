@@ -47,6 +47,7 @@ internal sealed class SignIn
         ThrowIfFailed(context);
         ThrowIfFailed(ZarnSelector.InitializeSelectedZarnInfo(context));
         Game.Instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
+        QmDebug.Log($"[LoginScene] Start()... CurrentZarnId updated. {Game.Instance.CurrentZarnId}");
         if (!string.IsNullOrEmpty(options.PrivateKey))
         {
             Keys.SignIn(KeyText.ReadGiven(options.PrivateKey));

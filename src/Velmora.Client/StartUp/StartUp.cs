@@ -209,6 +209,7 @@ internal static class StartUp
     /// <summary>Enters with the hero of the last time; a player without a hero sees the story first.</summary>
     private static async Task EnterNext(Task pictures)
     {
+        QmDebug.Log("[LoginScene] EnterNext() invoked");
         if (StoredSlot.Index is { } last && !States.Instance.AvatarStates.ContainsKey(last))
         {
             await FindNewHeroAsync(last);

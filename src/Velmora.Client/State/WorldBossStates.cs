@@ -25,6 +25,9 @@ public static class WorldBossStates
     /// <summary>The hero's record of the season; null before his first fight.</summary>
     public static ReactiveValue<RaiderState?> RaiderState => Current.Value.Raider;
 
+    /// <summary>The hero's record of the last season; null when nobody has looked for it since that season's end.</summary>
+    public static RaiderState? PreRaiderState => Current.Value.PreRaiders.GetValueOrDefault(ActionManager.Hero);
+
     /// <summary>The boss's levels that the hero has defeated, and whether they were paid for.</summary>
     public static WorldBossKillRewardRecord? KillReward => Current.Value.KillReward;
 
@@ -56,7 +59,13 @@ public static class WorldBossStates
         records.IsOnSeason = isOnSeason;
         records.KillReward = kills.Result is { } levels ? new(levels) : null;
         records.Boss.Value = boss.Result is { } known ? new(known) : null;
-        records.Raider.Value = raider.Result is { } fought ? new(fought) : null;
+        var record = raider.Result is { } fought ? new RaiderState(fought) : null;
+        if (!isOnSeason)
+        {
+            records.PreRaiders[hero] = record;
+        }
+
+        records.Raider.Value = record;
         records.UpdateGradeRewards();
 
         async Task<List?> Read(Address address) =>
@@ -78,6 +87,8 @@ public static class WorldBossStates
         public ReactiveValue<WorldBossState?> Boss { get; } = new(null);
 
         public ReactiveValue<RaiderState?> Raider { get; } = new(null);
+
+        public Dictionary<Address, RaiderState?> PreRaiders { get; } = [];
 
         public WorldBossKillRewardRecord? KillReward { get; set; }
 

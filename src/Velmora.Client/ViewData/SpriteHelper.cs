@@ -8,6 +8,7 @@ using Velmora.Model.Buff;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Stat;
+using Velmora.UI.Model;
 
 /// <summary>Pictures by number, with something to show where there is none.</summary>
 public static class SpriteHelper
@@ -69,6 +70,9 @@ public static class SpriteHelper
         MailType.CustomCraft => "icon_mail_custom_craft",
         _ => "icon_mail_system",
     });
+
+    /// <summary>The picture of a letter that is no kind of its own; null for all others.</summary>
+    public static Sprite? GetLocalMailIcon(Mail? mail) => mail is RaidRewardMail ? First($"{Mails}icon_mail_worldBoss") : null;
 
     private static Sprite First(params ReadOnlySpan<string> names)
     {

@@ -17,10 +17,11 @@ internal static class GalleryCommand
             AllowMultipleArgumentsPerToken = true,
         };
         var language = new Option<LanguageType>("--language") { Description = "The language of the texts." };
+        var narrow = new Option<bool>("--narrow") { Description = "Windows as on a screen of 1024 x 768." };
         var command = new Command(
             "gallery", "Save a picture of everything that the game shows, and all sounds; needs no display.")
         {
-            save, only, language,
+            save, only, language, narrow,
         };
         command.SetAction(parsed =>
         {
@@ -29,6 +30,7 @@ internal static class GalleryCommand
             HashSet<string> unknown = [.. names];
             folder.Create();
             Pages.Language = parsed.GetValue(language);
+            Pages.AreNarrow = parsed.GetValue(narrow);
             foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
             {
                 var file = Path.Combine(folder.FullName, page.Name + ".png");

@@ -13,9 +13,9 @@ internal sealed record Page(string Name, Func<SKImage> Draw)
     public void Save(string file)
     {
         using var image = Draw();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = image.PeekPixels()!;
         using var stream = File.Create(file);
-        png.SaveTo(stream);
+        pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)); // the smallest file takes a third of all the time
     }
 }
 
@@ -23,6 +23,9 @@ internal static class Pages
 {
     /// <summary>Of the texts on all pages.</summary>
     public static LanguageType Language { get; set; }
+
+    /// <summary>Whether windows stand on a narrow screen.</summary>
+    public static bool AreNarrow { get; set; }
 
     /// <summary>What every class of the gallery has in its own list, called All.</summary>
     public static IEnumerable<Page> All => typeof(Pages).Assembly.GetTypes()

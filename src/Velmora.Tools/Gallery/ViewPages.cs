@@ -2,13 +2,9 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Tools.Worlds;
 
-/// <summary>All that the real game shows, and once more on a narrow screen.</summary>
+/// <summary>All that the real game shows.</summary>
 internal static class ViewPages
 {
-    public static IEnumerable<Page> All =>
-    [
-        .. View.All.Select(Page.Of),
-        .. View.All.Where(view => view.Size.Width == 1280)
-            .Select(view => Page.Of(view with { Name = $"narrow-{view.Name}", Size = View.Narrow })),
-    ];
+    public static IEnumerable<Page> All => View.All.Select(
+        view => Page.Of(Pages.AreNarrow && view.Size == View.Usual ? view with { Size = View.Narrow } : view));
 }

@@ -13,8 +13,7 @@ using Velmora.L10n;
 /// <param name="Seconds">The picture is taken so long afterwards.</param>
 internal sealed record View(string Name, Hero Hero, Action<Ground> Show, Moment Moment = Moment.Open, double Seconds = 1)
 {
-    /// <summary>Other screens than the usual one.</summary>
-    public static readonly (int Width, int Height) Narrow = (1024, 768), Wide = (2560, 1080);
+    public static readonly (int Width, int Height) Usual = (1280, 720), Narrow = (1024, 768), Wide = (2560, 1080);
 
     /// <summary>What every class below Gallery/Views has in its own list, called All.</summary>
     public static IEnumerable<View> All => typeof(View).Assembly.GetTypes()
@@ -23,7 +22,7 @@ internal sealed record View(string Name, Hero Hero, Action<Ground> Show, Moment 
         .Where(list => list?.PropertyType == typeof(IEnumerable<View>))
         .SelectMany(list => (IEnumerable<View>)list!.GetValue(null)!);
 
-    public (int Width, int Height) Size { get; init; } = (1280, 720);
+    public (int Width, int Height) Size { get; init; } = Usual;
 
     /// <summary>Winter, unless the view wants another season.</summary>
     public DateTimeOffset Date { get; init; } = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);

@@ -69,20 +69,21 @@ public class ReadTests
     }
 
     [Fact]
-    public void A_character_that_is_chosen_meanwhile_is_not_looked_for_in_an_older_state()
+    public void A_character_that_was_left_meanwhile_is_not_looked_for()
     {
         using var stage = new StagedAgent();
         var isDone = false;
-        stage.Handling.Answer("InTurn", call => ChooseAndRunAsync((Func<Task>)call[0]!));
+        stage.States.Answer("get_CurrentAvatarState", _ => AvatarIn(World)!);
+        stage.Handling.Answer("InTurn", call => LeaveAndRunAsync((Func<Task>)call[0]!));
         stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => Map((Avatar, Null.Value)));
         new BlockRenderHandler(stage.Agent).Start();
 
         stage.Agent.OnRenderBlock([], PushTests.Encode(PushTests.Blocks[2]));
         stage.Host.Until(() => isDone, realTime: true);
 
-        async Task<bool> ChooseAndRunAsync(Func<Task> work)
+        async Task<bool> LeaveAndRunAsync(Func<Task> work)
         {
-            stage.States.Answer("get_CurrentAvatarState", _ => AvatarIn(World)!);
+            stage.States.Answer("get_CurrentAvatarState", _ => null!);
             await work();
             return isDone = true;
         }

@@ -71,11 +71,13 @@ public sealed class ArenaServiceManager(string? url)
             return reply.Value;
         }
 
-        Log("post available opponents", reply, $"TxId: {txId} | AvatarAddress: {avatarAddress}");
+        var what = $"TxId: {txId} | AvatarAddress: {avatarAddress}";
+        Log("post available opponents", reply, what);
         return reply.Status switch
         {
-            423 => throw new ArenaServiceException("UI_ARENA_SERVICE_LOCKED"),
-            401 or 503 => throw new ArenaServiceException($"UI_ARENA_SERVICE_REFRESH_TICKET_PURCHASE_FAILED_{reply.Status}"),
+            423 => throw Failure("UI_ARENA_SERVICE_LOCKED", "posting available opponents", what),
+            401 or 503 => throw Failure(
+                $"UI_ARENA_SERVICE_REFRESH_TICKET_PURCHASE_FAILED_{reply.Status}", "posting available opponents", what),
             _ => -1,
         };
     }
@@ -89,13 +91,16 @@ public sealed class ArenaServiceManager(string? url)
             return reply.Value;
         }
 
-        Log("post battle ticket purchase", reply, $"TxId: {txId} | AvatarAddress: {avatarAddress}");
-        throw new ArenaServiceException(reply.Status switch
-        {
-            423 => "UI_ARENA_SERVICE_LOCKED",
-            400 or 401 or 503 => $"UI_ARENA_SERVICE_BATTLE_TICKET_PURCHASE_FAILED_{reply.Status}",
-            _ => "UI_ARENA_SERVICE_BATTLE_TICKET_PURCHASE_FAILED",
-        });
+        var what = $"TxId: {txId} | AvatarAddress: {avatarAddress}";
+        Log("post battle ticket purchase", reply, what);
+        throw Failure(
+            reply.Status switch
+            {
+                423 => "UI_ARENA_SERVICE_LOCKED",
+                400 or 401 or 503 => $"UI_ARENA_SERVICE_BATTLE_TICKET_PURCHASE_FAILED_{reply.Status}",
+                _ => "UI_ARENA_SERVICE_BATTLE_TICKET_PURCHASE_FAILED",
+            },
+            "posting battle ticket purchase", what);
     }
 
     public async Task<SeasonAndRoundResponse?> GetSeasonByBlockAsync(long blockIndex) =>
@@ -109,8 +114,20 @@ public sealed class ArenaServiceManager(string? url)
     public async Task<BattleTokenResponse?> GetBattleTokenAsync(string opponentAvatarAddress, string avatarAddress)
     {
         var reply = await Client.PostBattleTokenAsync(opponentAvatarAddress, TokenOf(avatarAddress));
-        var value = ValueOf(reply, "retrieve season battle token", $"OpponentAvatarAddress: {opponentAvatarAddress}");
-        return reply.Status == 423 ? throw new ArenaServiceException("ERROR_ARENA_BATTLE_TOKEN_LOCKED_" + reply.Text) : value;
+        var what = $"OpponentAvatarAddress: {opponentAvatarAddress}";
+        if (!reply.IsSuccess)
+        {
+            QmDebug.LogError("[ArenaServiceManager] " + reply.Status switch
+            {
+                401 => $"Authentication failed | {what}",
+                423 => $"{reply.Text} | {what}",
+                _ => $"Failed to retrieve season battle token | {what} | error: {reply.Error}",
+            });
+        }
+
+        return reply.Status == 423
+            ? throw Failure("ERROR_ARENA_BATTLE_TOKEN_LOCKED_" + reply.Text, "getting battle token", what)
+            : reply.Value;
     }
 
     /// <summary>Tells which transaction carries the battle, before the chain hears of it.</summary>
@@ -120,6 +137,12 @@ public sealed class ArenaServiceManager(string? url)
 
     public async Task<BattleResponse?> GetBattleAsync(int battleLogId, string avatarAddress) =>
         ValueOf(await Client.GetBattleAsync(battleLogId, TokenOf(avatarAddress)), "get seasons battle", $"BattleLogId: {battleLogId}");
+
+    private static ArenaServiceException Failure(string key, string deed, string what)
+    {
+        QmDebug.LogError($"[ArenaServiceManager] Exception while {deed} | {what} | Error: {key}");
+        return new(key);
+    }
 
     private static T? ValueOf<T>(Reply<T> reply, string wish, string what)
     {

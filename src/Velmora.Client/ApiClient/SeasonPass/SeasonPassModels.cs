@@ -79,7 +79,7 @@ public sealed record SimpleSeasonPassSchema(int Id, PassType PassType, int Seaso
 /// <summary>How far a hero has come in a season. What lies above the last claim, up to his level, can be taken.</summary>
 public sealed record UserSeasonPassSchema
 {
-    public required ZarnID ZarnId { get; init; }
+    public ZarnID ZarnId { get; init; }
 
     public string? AgentAddr { get; init; }
 

@@ -59,10 +59,11 @@ internal static class MeltingRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
-        Lobby.ShowAtHome(() =>
+        Widget.Find<SynthesizeLoadingScreen>().Present(() =>
         {
             if (made is [])
             {
+                QmDebug.LogError("[ResponseSynthesize] no synthesized item was found in the resulting inventory.");
                 OneLineSystem.Refuse("ERROR_UNKNOWN");
                 return;
             }

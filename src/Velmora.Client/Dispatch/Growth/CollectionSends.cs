@@ -16,15 +16,6 @@ public static class CollectionSends
             new()
             {
                 Event = ("Vantor/ActivateCollection", [("CollectionId", collectionId), ("MaterialsType", $"{materials[0].Type}")]),
-                Changes = materials.SelectMany(Gone), Marks = [LocalChange.Busy(LoadingHelper.ActivateCollection, collectionId, 0)],
+                Marks = [LocalChange.Busy(LoadingHelper.ActivateCollection, collectionId, 0)],
             });
-
-    private static IEnumerable<LocalChange> Gone(ICollectionMaterial material) => material switch
-    {
-        NonFungibleCollectionMaterial thing => [LocalChange.Item(ActionManager.Hero, thing.NonFungibleId)],
-        _ when TableSheets.Instance.MaterialItemSheet.TryGetValue(material.ItemId, out var row) =>
-            [LocalChange.Items(ActionManager.Hero, row.ItemId, material.ItemCount)],
-        _ => States.Instance.CurrentAvatarState!.Inventory.Consumables.Where(food => food.Id == material.ItemId).Take(material.ItemCount)
-            .Select(food => LocalChange.Item(ActionManager.Hero, food.ItemId)),
-    };
 }

@@ -48,13 +48,18 @@ public sealed partial class Stage
         if (action.Blows is [{ Turn: > 0 and var turn }, ..])
         {
             yield return Wait.Until(() => WaveTurn >= turn, 5, $"turn {turn}");
+            if (WaveTurn < turn)
+            {
+                QmDebug.LogWarning($"Time out. waveTurn: {WaveTurn}, infosFirstWaveTurn: {turn}");
+            }
         }
 
         if (FarFoe(actor) is { } enemy)
         {
             actor.StartRun();
             yield return Wait.Until(
-                () => !enemy.IsAlive || actor.TargetInAttackRange(enemy), 2, $"{actor.SceneObject.Name} to reach {enemy.SceneObject.Name}");
+                () => !enemy.IsAlive || actor.TargetInAttackRange(enemy), 2,
+                $"{actor.SceneObject.Name} to reach {enemy.SceneObject.Name}. Time out. character: {actor.Model.Id}, enemy: {enemy.Model.Id}");
         }
 
         actor.StopRun();

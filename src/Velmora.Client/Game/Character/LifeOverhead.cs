@@ -31,7 +31,7 @@ internal sealed class LifeOverhead
         {
             Bear((model as Model.Player)?.Costumes ?? []);
             Hud.Life = _bar = MakeBar(Hud);
-            (_bar.GreenBar, _bar.IsShort) = model is Enemy ? (Dye.Ember, true) : (Dye.Leaf, false);
+            _bar.GreenBar = model is Enemy ? Dye.Ember : Dye.Leaf;
         }
 
         _bar.Set(hp, model.AdditionalHP, model.HP);

@@ -10,6 +10,8 @@ public sealed class Pet : Component
     /// <summary>Where the pet stands when its hero has fallen: past his feet, since he falls to where it stood.</summary>
     private static readonly Vector3 Guard = new(0.9f, -0.05f, 0);
 
+    private const float AnimatorTimeScale = 1.2f;
+
     private readonly Puppet _puppet;
     private Character? _hero;
     private SceneObject? _basket;
@@ -57,12 +59,18 @@ public sealed class Pet : Component
     /// <param name="isBeside">Whether the place is that of a hero, and not its own.</param>
     public static Pet? Create(int? petId, Transform owner, bool isBeside = true)
     {
-        if (petId is not { } id || Assets.Load<PuppetData>(FigureNames.Pet(id)) is not { } data)
+        if (petId is not { } id)
         {
             return null;
         }
 
-        Puppet puppet = new() { Data = data, SortingOrder = isBeside ? -1 : 0 }; // never before its hero
+        if (Assets.Load<PuppetData>(FigureNames.Pet(id)) is not { } data)
+        {
+            QmDebug.LogError($"There is no figure \"{FigureNames.Pet(id)}\".");
+            return null;
+        }
+
+        Puppet puppet = new() { Data = data, TimeScale = AnimatorTimeScale, SortingOrder = isBeside ? -1 : 0 }; // never before its hero
         var pet = new Pet(puppet);
         var place = Scene.Place(new($"Pet {id}", puppet, pet), owner).Transform;
         if (isBeside)

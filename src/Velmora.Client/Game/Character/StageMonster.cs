@@ -28,10 +28,16 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
     private bool IsBoss => Stage.Boss is null || Stage.Boss.Id == Model.Id;
 
     /// <summary>A monster without a figure of its own gets a common one.</summary>
-    public static SceneObject FigureOf(int characterId) =>
-        new(
-            $"{characterId}",
-            new Puppet { Data = Assets.Load<PuppetData>($"{characterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")! });
+    public static SceneObject FigureOf(int characterId)
+    {
+        var figure = Assets.Load<PuppetData>($"{characterId}");
+        if (figure is null)
+        {
+            QmDebug.LogError($"There is no figure \"{characterId}\".");
+        }
+
+        return new($"{characterId}", new Puppet { Data = figure ?? Assets.Load<PuppetData>($"{DefaultCharacter}")! });
+    }
 
     /// <summary>The first monster that is near enough stops its wave, and the others strike over it: none runs into another.</summary>
     public override bool TargetInAttackRange(Actor other) =>

@@ -57,7 +57,7 @@ public sealed class ImageAnimation : Component
     {
         if (StartIndex < 0 || StartIndex >= Frames.Count)
         {
-            QmDebug.LogError($"{SceneObject.Path} has no picture {StartIndex}.");
+            QmDebug.LogError($"Index is not exist : {StartIndex} ({SceneObject.Path})");
         }
         else if (StartsAutomatically)
         {

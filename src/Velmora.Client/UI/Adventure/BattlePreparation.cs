@@ -114,22 +114,6 @@ public sealed partial class BattlePreparation : StagePreparation
         }
     }
 
-    protected override void Reopen()
-    {
-        if (_stageType != StageType.EventDungeon)
-        {
-            ShortcutHelper.ShortcutActionForStage(_worldId, _stageId, _isOfQuest);
-        }
-        else if (RxProps.EventDungeonRow?.Id == _worldId)
-        {
-            ShortcutHelper.ShortcutActionForEventStage(_stageId, _isOfQuest);
-        }
-        else
-        {
-            WorldMap.EndEvent();
-        }
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();

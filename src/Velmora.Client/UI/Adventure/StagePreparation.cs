@@ -30,11 +30,6 @@ public abstract class StagePreparation : FightPreparation
 
     protected override ConditionalCostButton Button => StartButton.Conditional();
 
-    internal override System.Action WayHere => () => Lobby.Pass(Reopen);
-
-    /// <summary>Opens the page again, with the same choice and the pages behind it, for a player who comes back to it.</summary>
-    protected abstract void Reopen();
-
     public void TutorialActionClickBattlePreparationFirstInventoryCellView() => Information.Inventory.TryGetFirstCell(out _);
 
     /// <summary>Presses the best piece, wherever it lies in the bag.</summary>

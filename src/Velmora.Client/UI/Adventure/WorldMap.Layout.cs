@@ -22,8 +22,9 @@ public sealed partial class WorldMap
         var map = page.Ground().Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
         // No place that leads on lies where "Battle" was pressed in the village.
-        var boss = Season(page, At.BottomLeft(100, 12, 112, 100), "icon/boss", "UI_ADVENTURE_BOSS");
-        var tower = Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
+        var boss = Season(
+            page, At.BottomLeft(100, 12, 112, 100), "icon/boss", "UI_ADVENTURE_BOSS", "NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME");
+        var tower = Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER", "NOTIFICATION_INFINITE_TOWER_REMAINING_TIME");
         var dungeon = page.SignButton(At.BottomLeft(14, 12, 86, 100), "icon/pass", hints: true);
         dungeon.Label.Says("UI_EVENT_DUNGEON");
         var time = Time(dungeon);
@@ -110,7 +111,7 @@ public sealed partial class WorldMap
         return strip;
     }
 
-    private static WorldMapSeason Season(Box page, At at, string icon, string key)
+    private static WorldMapSeason Season(Box page, At at, string icon, string key, string timeKey)
     {
         var sign = page.SignButton(at, icon, hints: true);
         sign.Label.Says(key);
@@ -123,6 +124,7 @@ public sealed partial class WorldMap
             WorldButton = sign,
             RemainingBlockIndexs = time,
             TimeButton = chip.Add(new Button { Target = chip.Get<Image>() }),
+            TimeKey = timeKey,
             LoadingIndicator = button.Spinner(At.Fill(9)),
             PrevSeasonPopupBtn = button.RoundButton(At.TopLeft(-30, -14, 36, 36), "icon/quests"),
         });

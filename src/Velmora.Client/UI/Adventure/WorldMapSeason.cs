@@ -21,8 +21,11 @@ public sealed class WorldMapSeason : Component
 
     public required Button PrevSeasonPopupBtn { get; init; }
 
-    /// <summary>The time left, on the sign. A press opens the place as the rest of the sign does, or tells when that will be.</summary>
+    /// <summary>The time left, on the sign. A press tells it in hours and minutes.</summary>
     public required Button TimeButton { get; init; }
+
+    /// <summary>How the time is told.</summary>
+    public required string TimeKey { get; init; }
 
     /// <param name="isOpen">Whether the place is open or has something to take.</param>
     /// <param name="blocks">Blocks until the place opens or closes; null when that is unknown.</param>
@@ -41,7 +44,7 @@ public sealed class WorldMapSeason : Component
 
     protected override void OnCreated() => TimeButton.SetAction(() =>
     {
-        if (_isOpen == true || _left < 0)
+        if (_left < 0)
         {
             WorldButton.Button.Press();
             return;
@@ -53,6 +56,6 @@ public sealed class WorldMapSeason : Component
             left = Minute; // hours and minutes alone would say that nothing is left
         }
 
-        OneLineSystem.Announce("NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME", (int)left.TotalHours, left.Minutes);
+        OneLineSystem.Announce(TimeKey, (int)left.TotalHours, left.Minutes);
     });
 }

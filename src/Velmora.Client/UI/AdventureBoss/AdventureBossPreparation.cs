@@ -66,9 +66,6 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         Information.UpdateInventory(BattleType.Adventure);
     }
 
-    protected override void Reopen() =>
-        WorldMap.ReturnToAdventureBossAsync(() => Show(CloseButtonText.Text, _floors, _type)).Forget("The way back to the preparation");
-
     protected override void OnActivated()
     {
         base.OnActivated();

@@ -17,14 +17,17 @@ public sealed class BossRewardCell : Component
     public void Show(AdventureBossSheet.Row boss)
     {
         BossImgRoot.ShowBoss(boss.BossId);
-        if (TableSheets.Instance.AdventureBossWantedRewardSheet.TryGetValue(boss.Id, out var left))
+        if (!TableSheets.Instance.AdventureBossWantedRewardSheet.TryGetValue(boss.Id, out var left))
         {
-            ConfirmRewardItemView.Show(left.FixedReward);
-            var cells = RandomRewardItemViews.Take(left.RandomRewards.Count);
-            for (var i = 0; i < left.RandomRewards.Count; i++)
-            {
-                cells[i].Show(left.RandomRewards[i]);
-            }
+            QmDebug.LogError($"AdventureBossWantedRewardSheet not found id:{boss.Id}");
+            return;
+        }
+
+        ConfirmRewardItemView.Show(left.FixedReward);
+        var cells = RandomRewardItemViews.Take(left.RandomRewards.Count);
+        for (var i = 0; i < left.RandomRewards.Count; i++)
+        {
+            cells[i].Show(left.RandomRewards[i]);
         }
     }
 }

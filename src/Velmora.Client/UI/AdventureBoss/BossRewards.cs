@@ -93,8 +93,16 @@ internal static class BossRewards
     }
 
     /// <summary>What stands between the first two quotation marks of the investor's name; all of it when there are none.</summary>
-    public static string GetParsedName(this Investor investor) =>
-        investor.Name.Split('"') is [_, var name, _, ..] ? name : investor.Name;
+    public static string GetParsedName(this Investor investor)
+    {
+        if (investor.Name.Split('"') is [_, var name, _, ..])
+        {
+            return name;
+        }
+
+        QmDebug.LogError($"[AdventureBossData.GetParsedName] Failed to parse name: {investor.Name}");
+        return investor.Name;
+    }
 
     public static string Whole(this FungibleAssetValue value) =>
         value.MajorUnit.Parted();
@@ -114,9 +122,14 @@ internal static class BossRewards
         {
             cell.ShowItem(id, amount);
         }
-        else
+        else if (kind is "Rune" or "Crystal")
         {
             cell.ShowCurrency(kind == "Crystal" ? 9999998 : id, amount);
+        }
+        else
+        {
+            QmDebug.LogError($"Invalid ItemType: {kind} ItemId: {id}");
+            cell.SceneObject.SetActive(false);
         }
 
         cell.Count.Text = amount > 0 ? cell.Count.Text : string.Empty;

@@ -60,29 +60,6 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     /// <summary>Stands in place of the start button, and says why there is none.</summary>
     public required LabelledPart BlockStartingText { get; init; }
 
-    /// <summary>A new round has other opponents: then the way ends at the board.</summary>
-    internal override System.Action WayHere
-    {
-        get
-        {
-            var round = Round;
-            var dresses = GearPage.ActiveSelf;
-            return () =>
-            {
-                if (Round != round)
-                {
-                    Find<ArenaBoard>().WayHere();
-                    return;
-                }
-
-                AudioController.Instance.PlayMusic(MusicCode.Ranking);
-                Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
-                Show(Season!, _info!);
-                GearPage.SetActive(dresses);
-            };
-        }
-    }
-
     protected override BattleType BattleType => BattleType.Arena;
 
     protected override ConditionalCostButton Button => StartButton.Conditional();

@@ -64,12 +64,6 @@ public sealed partial class ArenaBoard : Widget
 
     public required Label RoundText { get; init; }
 
-    internal override System.Action WayHere => () =>
-    {
-        AudioController.Instance.PlayMusic(MusicCode.Ranking);
-        ShowAsync().Forget("The way back to the arena's board");
-    };
-
     private static ArenaServiceClient Client => ApiClients.Instance.Arenaservicemanager.Client;
 
     private static string Token => ArenaServiceManager.CreateCurrentJwt();

@@ -96,7 +96,7 @@ public sealed partial class ArenaJoin
             CostumeReward = Gift("icon/hair", 6),
             CourageReward = Gift("contest/courage", 4),
             Prizes = prizes.SceneObject,
-            TotalPrice = purse.Label(At.Fill(72, 0, 0, 2), Look.Title.At(34).To(Align.MiddleLeft)),
+            TotalPrice = purse.Label(At.Fill(72, 0, 0, 2), Look.Title.At(26).To(Align.MiddleLeft)),
             ViewDetail = board.TextButton(At.Bottom(26, 170, 48), "UI_CONTEST_DETAILS", Dye.Heather),
         });
 

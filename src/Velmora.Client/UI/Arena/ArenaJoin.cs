@@ -15,9 +15,6 @@ public sealed partial class ArenaJoin : Widget
 {
     private int _totalMedalCountForThisChampionship;
 
-    /// <summary>The season that ran when the gate was shown; -1 for none.</summary>
-    private int _runningSeason;
-
     public required ArenaJoinSeasonScroll Scroll { get; init; }
 
     /// <summary>Which of the seasons hangs in the middle.</summary>
@@ -36,8 +33,6 @@ public sealed partial class ArenaJoin : Widget
 
     /// <summary>Stands in place of the arena's own seasons when set; for those who lay out the gate.</summary>
     public ArenaJoinSO? Sample { get; set; }
-
-    internal override System.Action WayHere => () => ShowAsync().Forget("The way back to the arena's gate");
 
     private IReadOnlyList<SeasonResponse> Seasons => Sample?.Seasons ?? RxProps.ArenaSeasonResponses.Value;
 
@@ -94,10 +89,9 @@ public sealed partial class ArenaJoin : Widget
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
         AudioController.Instance.PlayMusic(MusicCode.Ranking);
         var seasons = Seasons;
-        _runningSeason = RxProps.CurrentArenaSeasonId;
         if (seasons.Count > 0)
         {
-            var current = seasons.ToList().FindIndex(season => season.Id == _runningSeason);
+            var current = seasons.ToList().FindIndex(season => season.Id == RxProps.CurrentArenaSeasonId);
             Scroll.SetData(seasons, current < 0 ? seasons.Count - 1 : current);
             BarScroll.Show(seasons.Count);
             UpdateInfo();
@@ -130,7 +124,8 @@ public sealed partial class ArenaJoin : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Where(_ => Scroll.Count > 0).Subscribe(_ => Follow()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Where(_ => Scroll.Count > 0)
+            .Subscribe(_ => UpdateBottomButtons()));
     }
 
     private static string TitleOf(SeasonResponse season) => season.ArenaType switch
@@ -140,20 +135,6 @@ public sealed partial class ArenaJoin : Widget
         ArenaType.CHAMPIONSHIP => $"{L10nManager.Localize("UI_CHAMPIONSHIP")} {season.SeasonGroupId}",
         _ => throw new ArgumentOutOfRangeException(nameof(season), season.ArenaType, null),
     };
-
-    /// <summary>A season may end while the player looks on; the next one then comes into the middle.</summary>
-    private void Follow()
-    {
-        if (RxProps.CurrentArenaSeasonId is var season && season != _runningSeason)
-        {
-            _runningSeason = season;
-            ShowAsync(ignoreShowAnimation: true).Forget("The arena's new season");
-        }
-        else
-        {
-            UpdateBottomButtons();
-        }
-    }
 
     private void UpdateInfo()
     {

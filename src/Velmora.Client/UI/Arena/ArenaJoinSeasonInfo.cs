@@ -75,7 +75,7 @@ public sealed class ArenaJoinSeasonInfo : Component
             cell.SceneObject.SetActive(rewards.HasFlag(type));
         }
 
-        TotalPrice.Text = season.TotalPrize.Parted();
+        TotalPrice.Text = L10nManager.Localize("UI_ARENAJOIN_QMZ", season.TotalPrize.Parted());
         ViewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
     }
 
@@ -102,7 +102,7 @@ public sealed class ArenaJoinSeasonInfo : Component
             return;
         }
 
-        SeasonProgressSlider.Value = block < start ? 0 : end > start ? (block - start) / (float)(end - start) : 1;
+        SeasonProgressSlider.Value = block < start || block > end ? 0 : end > start ? (block - start) / (float)(end - start) : 1;
         SeasonProgressSliderFillText.Whole.SetActive(block <= end);
         SeasonProgressSliderFillText.Text = block < start
             ? L10nManager.Localize("UI_ARENA_STARTS_IN", (start - block).BlockRangeToCountdown())

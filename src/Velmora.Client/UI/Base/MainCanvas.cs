@@ -46,15 +46,19 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
 
     /// <summary>Whether the mask of the guide lies over windows of this kind.</summary>
     public bool IsVeiled(WidgetType type) =>
-        IsTutorialMaskUp && _layers[(int)type].SortingOrder < _layers[(int)WidgetType.TutorialMask].SortingOrder;
+        IsTutorialMaskUp && GetLayer(type).SortingOrder < GetLayer(WidgetType.TutorialMask).SortingOrder;
 
-    public Transform GetLayerRootTransform(WidgetType type) => _layers[(int)type].Transform;
+    public Canvas GetLayer(WidgetType widgetType) => Enum.IsDefined(widgetType)
+        ? _layers[(int)widgetType]
+        : throw new ArgumentOutOfRangeException(nameof(widgetType), widgetType, null);
+
+    public Transform GetLayerRootTransform(WidgetType type) => GetLayer(type).Transform;
 
     /// <summary>Moves a layer before or behind others, with all that is drawn in an order of its own there.</summary>
     public void SetSortingOrder(WidgetType type, int sortingOrder)
     {
-        var way = sortingOrder - _layers[(int)type].SortingOrder;
-        foreach (var canvas in _layers[(int)type].SceneObject.GetAllInChildren<Canvas>(inactive: true))
+        var way = sortingOrder - GetLayer(type).SortingOrder;
+        foreach (var canvas in GetLayer(type).SceneObject.GetAllInChildren<Canvas>(inactive: true))
         {
             canvas.SortingOrder += way;
         }

@@ -25,9 +25,9 @@ public static partial class ShortcutHelper
             (PlaceType.Stage, _, _, _) => throw new ArgumentException("WorldId, StageId is null"),
             (PlaceType.EventDungeonStage, _, { } stage, _) => Leaving(caller, () => ShortcutActionForEventStage(stage)),
             (PlaceType.EventDungeonStage, _, _, _) => throw new ArgumentException("StageId is null"),
-            (PlaceType.Summon, _, _, { } type) => Visiting<Summon>(caller, page => page.Show(type)),
+            (PlaceType.Summon, _, _, { } type) => Leaving(caller, () => Widget.Find<Summon>().Show(type)),
             (PlaceType.Summon, _, _, _) => throw new ArgumentException("summonType is null"),
-            (PlaceType.Collection, _, _, _) => Visiting<Collection>(caller, page => page.Show()),
+            (PlaceType.Collection, _, _, _) => Leaving(caller, () => Widget.Find<Collection>().Show()),
             _ => GetAcquisitionPlace(caller, placeType)?.OnClick
                 ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
         });
@@ -126,7 +126,7 @@ public static partial class ShortcutHelper
     {
         PlaceType.Craft => new(
             type, L10nManager.Localize("CRAFT"),
-            Visiting<Craft>(caller, page => page.ShowWithItemRow(item!))),
+            Leaving(caller, () => Widget.Find<Craft>().ShowWithItemRow(item!))),
         PlaceType.PCShop => new(
             type, L10nManager.Localize("UI_SHOP_PC"),
             Over(caller, () => Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy))),
@@ -139,7 +139,7 @@ public static partial class ShortcutHelper
             Widget.Find<QuestPopup>().Show();
         })),
         PlaceType.Staking => new(type, L10nManager.Localize("UI_PLACE_STAKING"), Over(caller, () => Widget.Find<StakingPopup>().Show())),
-        PlaceType.Summon => new(type, L10nManager.Localize("UI_SUMMON"), Visiting<Summon>(caller, page => page.ShowKind(
+        PlaceType.Summon => new(type, L10nManager.Localize("UI_SUMMON"), Leaving(caller, () => Widget.Find<Summon>().ShowKind(
             item?.ItemSubType switch
             {
                 null => null,
@@ -152,12 +152,12 @@ public static partial class ShortcutHelper
         PlaceType.WorldBoss => new(type, L10nManager.Localize("UI_MAIN_MENU_WORLDBOSS"), () => ShortcutActionForWorldBoss(caller)),
         PlaceType.Grinding => new(
             type, L10nManager.Localize("GRIND_UI_BUTTON"),
-            Visiting<Grind>(caller, page => page.Show())),
+            Leaving(caller, () => Widget.Find<Grind>().Show())),
         PlaceType.EventDungeon => new(type, L10nManager.Localize("UI_EVENT_DUNGEON"), () => ShortcutActionForEventDungeon(caller)),
         PlaceType.Upgrade => new(
             type, L10nManager.Localize("UI_UPGRADE_EQUIPMENT"),
-            Visiting<Enhancement>(caller, page => page.Show(item!))),
-        PlaceType.Collection => new(type, L10nManager.Localize("UI_COLLECTION"), Visiting<Collection>(caller, page => page.Show())),
+            Leaving(caller, () => Widget.Find<Enhancement>().Show(item!))),
+        PlaceType.Collection => new(type, L10nManager.Localize("UI_COLLECTION"), Leaving(caller, () => Widget.Find<Collection>().Show())),
         PlaceType.PatrolReward =>
             new(type, L10nManager.Localize("UI_PATROL_REWARD"), Over(caller, () => Widget.Find<PatrolRewardPopup>().Show())),
         PlaceType.SeasonPass =>
@@ -187,18 +187,6 @@ public static partial class ShortcutHelper
         caller.CloseWithOtherWidgets();
         show();
     };
-
-    /// <summary>Closes all other windows first. The way back leads to the page that is open now.</summary>
-    private static System.Action Visiting<T>(Widget caller, Action<T> show)
-        where T : ErrandPage => () =>
-        {
-            var page = Widget.Find<T>();
-            page.Visit(() =>
-            {
-                caller.Close(ignoreCloseAnimation: true); // some tooltips stay open when the pages change
-                show(page);
-            });
-        };
 
     /// <summary>Closes only the tooltip that has shown the way.</summary>
     private static System.Action Over(Widget caller, System.Action show) => () =>

@@ -33,7 +33,8 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     public static Way RuneSummon => To("UI_SUMMON", 0, null, () =>
     {
         var summon = Widget.Find<Summon>();
-        summon.Visit(() => summon.ShowKind(Summon.SummonType.RUNE));
+        summon.CloseWithOtherWidgets();
+        summon.ShowKind(Summon.SummonType.RUNE);
     });
 
     public static Way Refill =>
@@ -108,8 +109,12 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
         _ => null,
     };
 
-    /// <summary>Closes all other windows first. The way back leads to the page that is open now.</summary>
-    internal static void Leave(ErrandPage place) => place.Visit(() => place.Show());
+    /// <summary>Closes all other windows first.</summary>
+    internal static void Leave(Widget place)
+    {
+        place.CloseWithOtherWidgets();
+        place.Show();
+    }
 
     private static Way To(string key, int stage, string? lockedKey, System.Action go) =>
         new(

@@ -78,9 +78,6 @@ public abstract class Widget : Component, IWindowMotion
     /// <summary>Whether a press beside the window does what the close key does.</summary>
     public virtual bool ClosesBeside => true;
 
-    /// <summary>Leads back to the page, for a player whom it sends elsewhere; null where the village does.</summary>
-    internal virtual System.Action? WayHere => null;
-
     /// <summary>What the guide may point at.</summary>
     public virtual IReadOnlyList<TutorialTarget> TutorialTargets => [];
 
@@ -112,12 +109,6 @@ public abstract class Widget : Component, IWindowMotion
         where T : Widget => (widget = Pool.Value.GetValueOrDefault(typeof(T)) as T) is not null;
 
     public static IReadOnlyList<Widget> FindWidgets() => [.. Pool.Value.Values];
-
-    /// <summary>Leads back to the page that is open now, or else to the window over the village; null where the village does.</summary>
-    internal static System.Action? FindWayBack() => FindWidgets().Where(widget => widget.IsActive())
-        .OrderBy(widget => widget is PopupWidget)
-        .Select(widget => widget.WayHere)
-        .FirstOrDefault(way => way is not null);
 
     /// <summary>Whether there is something that Escape closes.</summary>
     public static bool IsOpenAnyPopup() =>
@@ -283,6 +274,13 @@ public abstract class Widget : Component, IWindowMotion
     {
         OnCompleteOfCloseAnimationInternal();
         _isGone = true;
+    }
+
+    /// <summary>Closes the page and shows the place to which it belongs.</summary>
+    protected void GoBack(System.Action show)
+    {
+        Close(ignoreCloseAnimation: true);
+        show();
     }
 
     /// <summary>Says below the header why the window does not do what was pressed.</summary>

@@ -101,9 +101,10 @@ public sealed partial class Battle : Widget
 
         ShowTrack(isAdventureBoss, isOfStages);
         HelpButton.SceneObject.SetActive(!isTutorial);
-        Buttons.AnchoredPosition = new(isTutorial ? 0 : -BesideMenu, 0);
+        var hasMenu = !isTutorial && !isAdventureBoss;
+        Buttons.AnchoredPosition = new(hasMenu ? -BesideMenu : 0, 0);
         Show();
-        if (!isTutorial)
+        if (hasMenu)
         {
             Find<HeaderMenuStatic>().Show(AssetVisibleState.Stage);
             Find<HeaderMenuStatic>().SetActiveAvatarInfo(false);

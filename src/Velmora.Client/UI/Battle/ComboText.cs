@@ -36,7 +36,7 @@ public sealed class ComboText : Component
         CountText.Colour = Colour.White;
         Label.Colour = Colour.White;
         _leap = new Sequence().Append(Rect.Scale(1, 0.3f).Ease(Ease.OutCubic))
-            .Insert(0.6f, CountText.Fade(0, 0.6f).Ease(Ease.InCirc)).Insert(0.6f, Label.Fade(0, 0.6f).Ease(Ease.InCirc));
+            .Insert(0.3f, CountText.Fade(0, 0.6f).Ease(Ease.InCirc)).Insert(0.3f, Label.Fade(0, 0.6f).Ease(Ease.InCirc));
         _close?.Stop();
         _close = StartRoutine(CoClose());
     }

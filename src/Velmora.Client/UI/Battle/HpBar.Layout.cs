@@ -4,13 +4,13 @@ using Velmora.Engine;
 
 public sealed partial class HpBar
 {
-    internal const float Long = 150, Short = 108, Height = 20;
+    internal const float Height = 20;
 
     /// <summary>How far the level reaches over the bar, to the left, up and down.</summary>
     internal const float Overhang = 7;
 
     [Template("UI/Prefabs/UI_HpBar")]
-    private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", Long, 58, (root, _) =>
+    private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", 150, 58, (root, _) =>
     {
         var (trough, number) = root.Trough(At.Along(6, 18, 18));
         var level = root.Add(

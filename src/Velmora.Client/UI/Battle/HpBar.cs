@@ -19,23 +19,12 @@ public sealed partial class HpBar : ProgressBar
     /// <summary>Glitters while the fighter has life that a buff has lent him.</summary>
     public required Burst LentLife { get; init; }
 
-    /// <summary>Fighters who come in crowds have a smaller bar, which tells only the life that is left.</summary>
-    public bool IsShort
-    {
-        get;
-        set
-        {
-            field = value;
-            Rect.SizeDelta = Rect.SizeDelta with { X = value ? Short : Long };
-        }
-    }
-
     /// <summary>How far up there is something to read: the bar alone, or what works on the fighter, too.</summary>
     public float ReadableHeight => BuffLayout.IsEmpty ? Height + Overhang : 58;
 
     public void Set(long current, long additional, long max)
     {
-        SetText(IsShort ? current.Parted() : Numbers.Of(current, max));
+        SetText(current, max);
         SetValue((float)Math.Min(current, max - additional) / Math.Max(1, max));
         AdditionalSlider.SceneObject.SetActive(additional > 0);
         AdditionalSlider.Value = additional > 0 ? (float)current / max : 0;

@@ -17,13 +17,16 @@ public sealed partial class HudContainer : HudWidget
     /// <summary>The greatest height over the ground; above it stand the bars of the screen.</summary>
     public float MaxHeightOnBattleRender { get; init; } = 215;
 
+    public float MaxHeightOnAdventureBoss { get; init; } = 180;
+
     /// <summary>Moves to its place over a fighter.</summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
-        if (BattleRenderer.Instance.IsOnBattle.Value && Rect.AnchoredPosition.Y > MaxHeightOnBattleRender)
+        if (BattleRenderer.Instance.IsOnBattle.Value)
         {
-            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = MaxHeightOnBattleRender };
+            var highest = Stage.Instance.StageType == StageType.AdventureBoss ? MaxHeightOnAdventureBoss : MaxHeightOnBattleRender;
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = Math.Min(Rect.AnchoredPosition.Y, highest) };
         }
 
         if (Life is not null)

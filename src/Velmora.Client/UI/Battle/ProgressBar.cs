@@ -25,11 +25,13 @@ public partial class ProgressBar : HudWidget
 
     public void Set(int current, int max)
     {
-        SetText(Numbers.Of(current, max));
+        SetText(current, max);
         SetValue((float)current / Math.Max(1, max));
     }
 
     public void SetText(string text) => Label.Text = text;
+
+    protected void SetText(long current, long max) => SetText($"{current.Parted()} / {max.Parted()}");
 
     public void SetValue(float value)
     {

@@ -14,7 +14,7 @@ using Velmora.State;
 using Velmora.UI.Model;
 
 /// <summary>The album, to which the player gives things for good. Each full row makes the hero stronger.</summary>
-public sealed partial class Collection : ErrandPage
+public sealed partial class Collection : Widget
 {
     private IReadOnlyList<CollectionModel> _models = [];
     private ItemFilterOptions _filter = new();
@@ -59,8 +59,6 @@ public sealed partial class Collection : ErrandPage
     public required Button SortButton { get; init; }
 
     public required Image SortIcon { get; init; }
-
-    internal override System.Action WayHere => Again(() => Show());
 
     private ItemType ItemType => ItemTypes.Kind;
 

@@ -109,23 +109,6 @@ public sealed partial class CustomCraft : Widget
 
     public required CustomEquipmentStatView StatView { get; init; }
 
-    /// <summary>To the chosen look.</summary>
-    internal override System.Action WayHere
-    {
-        get
-        {
-            var (kind, look) = (_subType, _iconId);
-            return () =>
-            {
-                Show(kind);
-                if (look is { } icon)
-                {
-                    Choose(icon);
-                }
-            };
-        }
-    }
-
     private static TableSheets Tables => TableSheets.Instance;
 
     private CustomEquipmentCraftRecipeSheet.Row Recipe =>

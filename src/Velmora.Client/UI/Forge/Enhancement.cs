@@ -16,7 +16,7 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>The window for enhancing: the piece, those that it takes in, and what it will be then.</summary>
-public sealed partial class Enhancement : ErrandPage
+public sealed partial class Enhancement : Widget
 {
     private const int AutoSelected = 20;
 
@@ -82,16 +82,6 @@ public sealed partial class Enhancement : ErrandPage
     public required SceneObject PowerGain { get; init; }
 
     public required Label MaterialGuideText { get; init; }
-
-    /// <summary>To the chosen piece.</summary>
-    internal override System.Action WayHere
-    {
-        get
-        {
-            var piece = _chosen?.Equipment;
-            return Again(piece is null ? () => Show() : () => Show(piece.ItemSubType, piece.ItemId));
-        }
-    }
 
     public override void Show(bool ignoreShowAnimation = false)
     {

@@ -3,13 +3,11 @@ namespace Velmora.UI;
 using Velmora.Engine;
 
 /// <summary>The mill, which grinds equipment to crystal.</summary>
-public sealed partial class Grind : ErrandPage
+public sealed partial class Grind : Widget
 {
     public required GrindModule GrindModule { get; init; }
 
     public required Button CloseButton { get; init; }
-
-    internal override System.Action WayHere => Again(() => Show());
 
     public override void Show(bool ignoreShowAnimation = false)
     {

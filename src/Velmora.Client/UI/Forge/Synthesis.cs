@@ -32,20 +32,6 @@ public sealed partial class Synthesis : Widget
 
     public required Button CloseButton { get; init; }
 
-    /// <summary>To the chosen kind.</summary>
-    internal override System.Action WayHere
-    {
-        get
-        {
-            var tab = SynthesisTapGroup.First(tab => tab.ItemSubType == _currentItemSubType).TabButton;
-            return () =>
-            {
-                Show();
-                tab.IsOn = true;
-            };
-        }
-    }
-
     /// <summary>Whether the hero has enough things of one grade to merge them.</summary>
     private bool HasPlenty => Enum.GetValues<Grade>().Any(grade =>
         SynthesisMaterials.Find(_currentItemSubType, grade).Count

@@ -120,15 +120,15 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private void AutoSelect(int times)
     {
-        if (!IsFull && !TryAutoSelect(times))
+        if (IsFull)
+        {
+            TellFull();
+        }
+        else if (!TryAutoSelect(times))
         {
             var each = _model!.RequiredItemCount;
             var areKept = _items.Count - _chosen.Count >= each - (_chosen.Count % each);
             NotificationSystem.Refuse(areKept ? "UI_SYNTHESIZE_AUTO_SELECT_KEPT" : "UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", each);
-        }
-        else if (IsFull)
-        {
-            TellFull();
         }
 
         Refresh();

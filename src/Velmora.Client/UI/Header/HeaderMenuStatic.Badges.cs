@@ -95,11 +95,7 @@ public sealed partial class HeaderMenuStatic
 
     private void FollowBadgesWhileActive()
     {
-        OwnWhileActive(ReactiveAvatarState.WorldInformation.AsUnitObservable().Prepend(Unit.Default).Subscribe(_ =>
-        {
-            ShowLocks();
-            ShowBadges();
-        }));
+        OwnWhileActive(ReactiveAvatarState.WorldInformation.AsUnitObservable().Prepend(Unit.Default).Subscribe(_ => ShowLocks()));
         OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => SetBadge(ToggleType.Quest, HasReceivableQuest(quests))));
         OwnWhileActive(BagStream.Usable.Merge(Event.OnUpdateRuneState).Merge(Event.OnDressedAnew).Subscribe(_ =>
         {
@@ -118,21 +114,18 @@ public sealed partial class HeaderMenuStatic
         }
     }
 
-    /// <summary>Nothing calls the player to a place that he cannot enter yet, nor to one that is not there.</summary>
-    private bool Calls(ToggleType type) =>
-        _badged.Contains(type) && !IsLocked(type) && (type is not ToggleType.PortalReward || HasGiftPage);
-
     private void ShowBadges()
     {
         foreach (var info in Toggles)
         {
-            info.Notification.Show(Calls(info.Type));
+            info.Notification.Show(_badged.Contains(info.Type));
         }
 
         foreach (var badge in MenuToggleNotifications)
         {
             // All other entries lie in the menu.
-            badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo) && Calls(type)));
+            badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo)
+                && (type is not ToggleType.PortalReward || HasGiftPage)));
         }
     }
 }

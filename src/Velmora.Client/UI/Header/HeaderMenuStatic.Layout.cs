@@ -12,8 +12,7 @@ public sealed partial class HeaderMenuStatic
         (CombinationSlots, "icon/workshop", "UI_CRAFTING_SLOTS", false), (Quest, "icon/quests", "UI_QUEST", true),
         (Rank, "icon/cup", "UI_RANK", true), (Notice, "icon/horn", "UI_NOTICE", false), (Chat, "icon/talk", "UI_CHAT", true),
         (PortalReward, "icon/gift", "UI_PORTAL_REWARD", false), (InviteFriend, "icon/twins", "UI_INVITE_FRIENDS", false),
-        (Settings, "icon/gear", "UI_SETTINGS", false),
-        (Quit, "icon/masks", "UI_CHARACTER_SELECT", false),
+        (Settings, "icon/gear", "UI_SETTINGS", true), (Quit, "icon/masks", "UI_CHARACTER_SELECT", true),
     ];
 
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>

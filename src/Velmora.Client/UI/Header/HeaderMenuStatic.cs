@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.State;
@@ -99,11 +100,11 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public void TutorialActionClickMenuButton() => MenuToggleDropdown.IsOn = true;
 
-    /// <summary>Does what a press would do, so the player is asked before he leaves the game.</summary>
     public void TutorialActionClickPortalRewardButton()
     {
-        Find(ToggleType.PortalReward)!.Toggle.IsOn = true;
+        Game.Instance.PortalConnect.OpenPortalRewardUrl();
         MenuToggleDropdown.IsOn = false;
+        UpdatePortalReward(false);
     }
 
     public void TutorialActionActionPointHeaderMenu() => ActionPoint.ShowMaterialNavigationPopup();
@@ -133,8 +134,8 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>The stage that must be won before it opens; 0 when it is always open.</summary>
     private static int StageOf(ToggleType type) => type switch
     {
-        ToggleType.Quest or ToggleType.AvatarInfo or ToggleType.Mail or ToggleType.Rank or ToggleType.Chat => 1,
-        _ => 0,
+        ToggleType.CombinationSlots or ToggleType.PortalReward or ToggleType.Notice or ToggleType.InviteFriend => 0,
+        _ => 1,
     };
 
     private static bool IsLocked(ToggleType type) =>
@@ -163,14 +164,14 @@ public sealed partial class HeaderMenuStatic : StaticWidget
             return;
         }
 
+        if (BattleRenderer.Instance.IsOnBattle.Value && Stage.Instance.SelectedPlayer is { IsAlive: false })
+        {
+            info.Toggle.IsOn = false;
+            return;
+        }
+
         if (info.Type is ToggleType.Quit)
         {
-            if (!Game.TryLeaveHero())
-            {
-                info.Toggle.IsOn = false;
-                return;
-            }
-
             Ask("UI_INFORMATION_CHARACTER_SELECT", "UI_DESCRIPTION_CHARACTER_SELECT", "UI_QUIT_CHARACTER_SELECT", Game.BackToNest);
         }
         else if (info.Type is ToggleType.PortalReward)

@@ -45,12 +45,6 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     /// <summary>A look from the partner's collection can be worn over the costumes.</summary>
     public required Button QelSlotButton { get; init; }
 
-    internal override System.Action WayHere => () =>
-    {
-        Lobby.Enter();
-        Show();
-    };
-
     private TabStrip<BattleType> Presets =>
         field ??= new((BattleType.Adventure, AdventureButton.Tab), (BattleType.Arena, ArenaButton.Tab), (BattleType.Raid, RaidButton.Tab));
 

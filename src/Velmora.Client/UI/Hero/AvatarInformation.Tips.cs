@@ -108,6 +108,9 @@ public sealed partial class AvatarInformation
         Leave(page, () => page.Show(rune.RuneState!.RuneId, ignoreShowAnimation: true));
     }
 
-    /// <summary>Whoever prepares a fight comes back to it.</summary>
-    private static void Leave(ErrandPage page, System.Action show) => ShortcutHelper.UnlessFighting(() => page.Visit(show))();
+    private static void Leave(Widget page, System.Action show) => ShortcutHelper.UnlessFighting(() =>
+    {
+        page.CloseWithOtherWidgets();
+        show();
+    })();
 }

@@ -14,7 +14,7 @@ public sealed partial class CPScreen
         page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_CP");
         var number = page.Label(At.Center(520, 84, 0, -34), Look.Place.At(72));
         var more = Change(page, Look.Heal, "+");
-        var less = Change(page, Look.FierceHit, "-");
+        var less = Change(page, Look.FierceHit);
         return new CPScreen
         {
             Cp = page.With(new AvatarCP
@@ -25,10 +25,14 @@ public sealed partial class CPScreen
         };
     });
 
-    private static (SceneObject Area, Label Text) Change(Box page, Look look, string sign)
+    private static (SceneObject Area, Label Text) Change(Box page, Look look, string? sign = null)
     {
         var area = page.Row(At.Center(300, 48, 0, -100), 6);
-        area.Label(At.Size(24, 48), look.At(38), sign);
+        if (sign is not null)
+        {
+            area.Label(At.Size(24, 48), look.At(38), sign);
+        }
+
         return (area.SceneObject, area.Snug(look.At(38), 48));
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
     }
 
     private void GoTo<T>(int stage)
-        where T : ErrandPage
+        where T : Widget
     {
         if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
         {

@@ -59,18 +59,25 @@ public static partial class Inputs
     /// <param name="at">The place of the field.</param>
     /// <param name="placeholder">Stands there as long as nothing is written.</param>
     /// <param name="isAsked">Whether a question tells the number before it counts: then the window hears the Return, too.</param>
-    public static TextField NumberField(this Box box, At at, string placeholder = "0", bool isAsked = false)
+    /// <param name="hasParts">Whether decimals stay, for a window that says itself why it takes none.</param>
+    public static TextField NumberField(this Box box, At at, string placeholder = "0", bool isAsked = false, bool hasParts = false)
     {
         var field = box.Field(at, placeholder);
         field.Accepts = letter => char.IsAsciiDigit(letter) || letter is '.' or ',';
         field.MaxLength = 15;
-        field.EditBegan.Merge(field.EditEnded).Where(text => text.Length > 0).Subscribe(_ => field.Write(field.Number())).AddTo(field);
+        field.EditBegan.Merge(field.EditEnded).Where(text => text.Length > 0)
+            .Subscribe(_ => field.Write(hasParts ? field.Amount() : field.Number()))
+            .AddTo(field);
         field.EditEnded.Where(_ => !isAsked && Input.WentDown(Key.Return)).Subscribe(_ => Input.Use(Key.Return)).AddTo(field);
         return field;
     }
 
     /// <summary>The number in a field; 0 when the text is none.</summary>
     public static long Number(this TextField field) => field.TryRead(out var number) ? number : 0;
+
+    /// <summary>The number with its first two decimals.</summary>
+    public static decimal Amount(this TextField field) =>
+        field.Number() + decimal.Parse($"0.{WholeNumber().Match(field.Text).Groups["part"]}", CultureInfo.InvariantCulture);
 
     /// <summary>
     /// Players write commas and points as they do at home, whatever the language of the game: of 3,5 and of 3.5 it is 3, but 1.000 and
@@ -80,8 +87,8 @@ public static partial class Inputs
         WholeNumber().Match(field.Text).Groups["whole"].Value.Replace(".", null).Replace(",", null), CultureInfo.InvariantCulture,
         out number);
 
-    public static void Write(this TextField field, long number) =>
-        field.Text = field.IsFocused ? number.ToString(CultureInfo.InvariantCulture) : number.Parted();
+    public static void Write(this TextField field, decimal number) => field.Text = field.IsFocused
+        ? number.ToString("0.##", CultureInfo.InvariantCulture) : number.ToString("#,0.##", Numbers.Culture);
 
     /// <summary>Gives a field that is seen the cursor. What is typed then stands in place of the old number, not behind it.</summary>
     public static void WriteAnew(this TextField field)
@@ -93,7 +100,7 @@ public static partial class Inputs
         }
     }
 
-    [GeneratedRegex(@"^(?<whole>[1-9][0-9]{0,2}(?<mark>[.,])[0-9]{3}(\k<mark>[0-9]{3})*|[0-9]+)([.,][0-9]*)?$")]
+    [GeneratedRegex(@"^(?<whole>[1-9][0-9]{0,2}(?<mark>[.,])[0-9]{3}(\k<mark>[0-9]{3})*|[0-9]+)([.,](?<part>[0-9]{0,2})[0-9]*)?$")]
     private static partial Regex WholeNumber();
 
     /// <summary>Cloths on a rod; one of them is chosen.</summary>

@@ -51,7 +51,7 @@ public sealed class WaveTrack : Component
             }
 
             field = Math.Max(value, 0);
-            Road.FlowTo((Won + field) / Marks.Count);
+            Road.FlowTo((Won + field) / Marks.Count, Won < Marks.Count ? 0.4f : 0.8f); // the last mark is reached slowly
         }
     }
 

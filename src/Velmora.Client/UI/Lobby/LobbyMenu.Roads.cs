@@ -143,7 +143,7 @@ public sealed partial class LobbyMenu
     public void GoToCraftWithToggleType(int toggleIndex)
     {
         Analyzer.Track("Vantor/Click Guided Quest Combination Equipment");
-        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithToggleIndex(toggleIndex)));
+        CombinationClickInternal(() => Find<Craft>().ShowWithToggleIndex(toggleIndex));
     }
 
     public void GoToCombinationEquipmentRecipe(int recipeId)
@@ -152,7 +152,7 @@ public sealed partial class LobbyMenu
             "Vantor/Click Guided Quest Combination Equipment",
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
-        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithEquipmentRecipeId(recipeId)));
+        CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
     }
 
     public void MarketClick()
@@ -167,7 +167,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>Leads to the market from any page, and back to it.</summary>
+    /// <summary>Leads to the market from any page.</summary>
     /// <param name="tradeType">Whether the player buys or sells there.</param>
     /// <param name="goods">What he wants to buy, if that is known.</param>
     public void GoToMarket(TradeType tradeType, ItemSubTypeFilter? goods = null)
@@ -178,17 +178,15 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        ErrandPage market = tradeType switch
+        Widget market = tradeType switch
         {
             TradeType.Buy => Find<ShopBuy>(),
             TradeType.Sell => Find<ShopSell>(),
             _ => throw new ArgumentOutOfRangeException(nameof(tradeType), tradeType, null),
         };
-        market.Visit(() =>
-        {
-            Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
-            market.Show();
-        });
+        market.CloseWithOtherWidgets();
+        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
+        market.Show();
         if (goods is { } wanted)
         {
             Find<ShopBuy>().View.TurnTo(wanted);

@@ -45,7 +45,6 @@ public class MainMenu : Component
     {
         MenuType.Combination => GameConfig.RequiredStage.WorkShop,
         MenuType.Quest => GameConfig.RequiredStage.Adventure,
-        MenuType.Staking when States.Instance.StakeStateV2 is not null => 0, // other windows lead to the savings earlier
         MenuType.Staking or MenuType.Qel or MenuType.PatrolReward or MenuType.Collection or MenuType.EventReward or MenuType.Qmk =>
             GameConfig.RequiredStage.TutorialEnd,
         MenuType.Ranking => GameConfig.RequiredStage.Arena,

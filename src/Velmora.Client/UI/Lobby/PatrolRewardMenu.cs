@@ -35,6 +35,12 @@ public sealed class PatrolRewardMenu : MainMenu
 
     protected override void ShowState()
     {
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            QmDebug.LogWarning("[PatrolRewardMenu] AvatarState is null.");
+            return;
+        }
+
         var isClaiming = PatrolReward.Claiming.Value;
         var isBack = PatrolReward.CanClaim;
         foreach (var part in DimmedObjects)

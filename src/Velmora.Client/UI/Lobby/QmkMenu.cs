@@ -8,5 +8,10 @@ public sealed class QmkMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> Changes => [LiveAssetManager.Instance.ObservableHasUnreadQmk.AsUnitObservable()];
 
-    protected override void ShowState() => Notification.Show(IsUnlocked && LiveAssetManager.Instance.ObservableHasUnreadQmk.Value);
+    protected override void ShowState()
+    {
+        var isNew = LiveAssetManager.Instance.ObservableHasUnreadQmk.Value;
+        QmDebug.LogFormat("[QmkMenu] SetNoti: {0}", isNew);
+        Notification.Show(IsUnlocked && isNew);
+    }
 }

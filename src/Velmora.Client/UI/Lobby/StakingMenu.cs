@@ -43,7 +43,7 @@ public sealed class StakingMenu : MainMenu
         ClaimableTimeBlock.Text = left.BlockRangeToCountdown(limitUnit: true);
         LevelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
         StakedQmzText.SceneObject.SetActive(LevelTextParent.ActiveSelf);
-        ClaimableTimeContainer.SetActive(IsUnlocked && left > 0 && states.StakingLevel > 0);
+        ClaimableTimeContainer.SetActive(IsUnlocked && states.StakingLevel > 0);
         NotStakingObj.SetActive(canStart);
         Notification.Show(canStart || (IsUnlocked && states.HasHarvest));
     }

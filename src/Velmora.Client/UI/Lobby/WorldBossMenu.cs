@@ -49,7 +49,9 @@ public sealed class WorldBossMenu : MainMenu
         TicketText.Text =
             $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
         TicketContainer.SetActive(isAwake && raider is not null);
-        Notification.Show(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
+        Notification.Show(IsUnlocked
+            && WorldBossStates.PreRaiderState is { } past
+            && (WorldBossStates.HasGradeRewards.Value || (!WorldBossStates.IsOnSeason && !past.HasClaimedReward)));
         SeasonRewardIcon.SceneObject.SetActive(
             raider is { HasClaimedReward: false }
                 && !isAwake

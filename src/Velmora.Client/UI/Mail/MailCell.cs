@@ -57,8 +57,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
         {
             { ItemBase: { } item } => item.GetIconSprite(),
             { FavFungibleAssetValue: var asset } => asset.GetIconSprite(),
-            null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
-            null => SpriteHelper.GetMailIcon(mail.MailType),
+            null => SpriteHelper.GetLocalMailIcon(mail) ?? SpriteHelper.GetMailIcon(mail.MailType),
         };
         Time.Text = (Game.Instance.Agent.BlockIndex - MailKind.ReadyAt(mail)).BlockRangeToAge();
         Tell(mail).Forget($"The words of letter {mail.Id}");

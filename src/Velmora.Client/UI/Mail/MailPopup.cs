@@ -75,6 +75,7 @@ public sealed partial class MailPopup : PopupWidget
     {
         MarkRead(mail);
         ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
+        QmDebug.Log($"[MailRead] MailPopupRead{mail.GetType().Name} mailid : {mail.Id}");
     }
 
     /// <summary>Opens all new letters at once. When one cannot be opened, or the player turns away meanwhile, all stay closed.</summary>

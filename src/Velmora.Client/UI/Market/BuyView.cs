@@ -53,6 +53,9 @@ public sealed class BuyView : ShopView
 
     public required Spinner Loading { get; init; }
 
+    /// <summary>Ends with the newest answer of the market.</summary>
+    internal Task Answer { get; private set; } = Task.CompletedTask;
+
     public bool IsFocused => InputField.IsFocused;
 
     public bool IsCartEmpty => _selected.Count == 0;
@@ -238,7 +241,11 @@ public sealed class BuyView : ShopView
     }
 
     /// <summary>Asks the market again, and begins with the first page.</summary>
-    internal void Load(bool reset = true) => LoadAsync(reset).Forget("What the market offers");
+    internal void Load(bool reset = true)
+    {
+        Answer = LoadAsync(reset);
+        Answer.Forget("What the market offers");
+    }
 
     private async Task LoadAsync(bool reset)
     {

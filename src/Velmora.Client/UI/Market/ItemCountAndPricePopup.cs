@@ -13,7 +13,7 @@ public sealed partial class ItemCountAndPricePopup : ItemCountPopup<Model.ItemCo
         base.SetData(data);
         Follow(data.Price, price =>
         {
-            ItemCountableAndPricePopup.Write(PriceInputField, (long)price.MajorUnit);
+            ItemCountableAndPricePopup.Write(PriceInputField, (long)price.MajorUnit, PriceInputField.Number());
             SubmitButton.Conditional().UpdateObjects();
         });
         Follow(data.PriceInteractable, isOpen => PriceInputField.Interactable = isOpen);

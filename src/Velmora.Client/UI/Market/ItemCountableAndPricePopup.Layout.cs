@@ -30,7 +30,7 @@ public sealed partial class ItemCountableAndPricePopup
             AddCountButton = count.RoundButton(At.Left(182, Line, Line), "icon/plus"),
             AddMaximumCountButton = count.TextButton(At.Right(0, 138, Line), "UI_MAXIMUM", Dye.Heather),
             NotificationButton = count.RoundButton(At.Right(0, 40, 40), "icon/help"),
-            PriceInputField = price.PriceField(At.Fill(0, 0, 104, 0)),
+            PriceInputField = price.PriceField(At.Fill(0, 0, 104, 0), hasParts: true),
             ResetPriceButton = price.Button(At.Right(0, 96, Line), Dye.Heather, "= 1"),
             AddPriceButton = [.. Enumerable.Range(0, 5).Select(i => Step(steps, i))],
             UnitPrice = each,

@@ -16,7 +16,8 @@ public sealed class ItemCountableAndPricePopup : ItemCountPopup<ItemCountableAnd
 
     public decimal UnitPrice => Count > 0 ? Math.Truncate(Price.Value * 100 / Count) / 100 : 0;
 
-    public bool IsPriceValid => Count > 0 && Price.Value >= 1;
+    /// <summary>The market takes whole prices only.</summary>
+    public bool IsPriceValid => Count > 0 && Price.Value >= 1 && decimal.IsInteger(Price.Value);
 
     /// <summary>Food is sold piece by piece.</summary>
     public bool IsUnitPriceValid => Item.Value!.ItemBase.Value is not Consumable || (Count > 0 && Price.Value % Count == 0);

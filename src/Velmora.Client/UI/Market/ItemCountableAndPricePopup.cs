@@ -101,7 +101,9 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
 
         ReregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
         CountInputField.Changed.Subscribe(text => SetCount(text.Length == 0 ? 0 : Math.Max(1, CountInputField.Number()))).AddTo(this);
-        PriceInputField.Changed.Subscribe(_ => SetPrice(PriceInputField.Number())).AddTo(this);
+        PriceInputField.Changed.Subscribe(_ => SetPrice(PriceInputField.Amount())).AddTo(this);
+        // Nobody writes on behind the price with which an offer begins.
+        PriceInputField.EditBegan.Where(text => text == "1").Subscribe(_ => PriceInputField.SelectAll()).AddTo(this);
         AddCountButton.SetAction(() => SetCount(Data!.Count + 1));
         RemoveCountButton.SetAction(() => SetCount(Math.Max(1, Data!.Count - 1)));
         AddMaximumCountButton.SetAction(() => SetCount(int.MaxValue));
@@ -111,7 +113,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         foreach (var button in AddPriceButton)
         {
             var more = step;
-            button.SetAction(() => SetPrice((long)Data!.Price.Value + more));
+            button.SetAction(() => SetPrice(Data!.Price.Value + more));
             step *= 10;
         }
     }
@@ -123,13 +125,13 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     }
 
     /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>
-    internal static void Write(TextField field, long value)
+    internal static void Write(TextField field, decimal value, decimal written)
     {
-        if (value == 0 && field.Number() != 0)
+        if (value == 0 && written != 0)
         {
             field.Text = string.Empty;
         }
-        else if (field.Number() != value)
+        else if (written != value)
         {
             field.Write(value);
         }
@@ -152,7 +154,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         }
     }
 
-    private void SetPrice(long price)
+    private void SetPrice(decimal price)
     {
         if (price > HighestPrice)
         {
@@ -170,14 +172,15 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
             return;
         }
 
-        Write(CountInputField, data.Count);
-        Write(PriceInputField, (long)data.Price.Value);
-        UnitPrice.Text = string.Create(Numbers.Culture, $"{L10nManager.Localize("UI_UNITPRICE")}: {data.UnitPrice:#,0.##}");
+        Write(CountInputField, data.Count, CountInputField.Number());
+        Write(PriceInputField, data.Price.Value, PriceInputField.Amount());
+        UnitPrice.Text = $"{L10nManager.Localize("UI_UNITPRICE")}: {Told(data.UnitPrice)}";
         SubmitButton.Conditional().Interactable = ReregisterButton.Conditional().Interactable = data.IsPriceValid && data.IsUnitPriceValid;
         UnitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
         EarningsText.SceneObject.SetActive(data.IsUnitPriceValid);
         EarningsText.Text = L10nManager.Localize(
-            "UI_SELL_YOU_GET", string.Create(Numbers.Culture, $"{data.Price.Value * (100 - Buy.TaxRate) / 100:#,0.##}"), Buy.TaxRate,
-            ((long)data.Price.Value).Parted());
+            "UI_SELL_YOU_GET", Told(data.Price.Value * (100 - Buy.TaxRate) / 100), Buy.TaxRate, Told(data.Price.Value));
+
+        static string Told(decimal price) => price.ToString("#,0.##", Numbers.Culture);
     }
 }

@@ -18,7 +18,11 @@ internal static class MarketFilters
     public static bool AreAvailable =>
         Address is not null && ApiClients.Instance.MarketServiceClient.SupportsSignedMarketFiltersForChain(SelectedChain);
 
-    private static string? Address => Game.Instance.CommandLineOptions.MarketFiltersUrl;
+    /// <summary>Null where somebody could listen on the way.</summary>
+    private static string? Address => Game.Instance.CommandLineOptions.MarketFiltersUrl is { } url
+        && Uri.TryCreate(url, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.IsLoopback)
+            ? url
+            : null;
 
     private static string? SelectedChain => Game.Instance.CurrentZarnId switch
     {

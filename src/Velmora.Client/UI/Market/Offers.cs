@@ -13,9 +13,9 @@ internal static class Offers
         return board.Add("Item", at).Cell(At.Fill());
     }
 
-    public static TextField PriceField(this Box board, At at, bool isAsked = false)
+    public static TextField PriceField(this Box board, At at, bool isAsked = false, bool hasParts = false)
     {
-        var field = board.NumberField(at, isAsked: isAsked);
+        var field = board.NumberField(at, isAsked: isAsked, hasParts: hasParts);
         new Box(field.SceneObject).Image(At.Left(8, 34, 34), "icon/coin");
         field.TextLabel.Margins = new(36, 0, 0, 0);
         field.TextLabel.Size = 24;

@@ -13,7 +13,7 @@ using Velmora.State;
 using Velmora.UI.Model;
 
 /// <summary>The side of the market where the player buys what others sell.</summary>
-public sealed partial class ShopBuy : ErrandPage
+public sealed partial class ShopBuy : Widget
 {
     public required PushButton SellButton { get; init; }
 
@@ -27,6 +27,26 @@ public sealed partial class ShopBuy : ErrandPage
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
         AudioController.Instance.PlayMusic(MusicCode.Shop);
         View.Show(ShowItemTooltip);
+        ShopView.CoverAsync(View.Answer).Forget("The way into the market");
+    }
+
+    /// <summary>From the player's own offers, to the shelves as he has left them.</summary>
+    public void Open()
+    {
+        if (ReactiveShopState.BuyItemProducts.Value.Count + ReactiveShopState.BuyFungibleAssetProducts.Value.Count > 0)
+        {
+            base.Show(ignoreShowAnimation: true);
+        }
+        else
+        {
+            Show();
+        }
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        ReactiveShopState.ClearCache();
+        base.Close(ignoreCloseAnimation);
     }
 
     protected override void OnCreated()
@@ -35,13 +55,14 @@ public sealed partial class ShopBuy : ErrandPage
         CloseWidget = Leave;
         CloseButton.SetAction(Leave);
         View.SetAction(ShowBuyPopup);
-        SellButton.SetAction(() => GoOver(Find<ShopSell>()));
+        SellButton.SetAction(GoOver);
     }
 
-    protected override void OnDeactivated()
+    /// <summary>To the player's own offers. What the market has told stays known.</summary>
+    private void GoOver()
     {
-        base.OnDeactivated();
-        ReactiveShopState.ClearCache();
+        base.Close(ignoreCloseAnimation: true);
+        Find<ShopSell>().Show();
     }
 
     private void Leave()

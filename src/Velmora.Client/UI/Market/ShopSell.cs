@@ -19,7 +19,7 @@ using Velmora.UI.Model;
 using ShopItem = Velmora.UI.Model.ShopItem;
 
 /// <summary>The player's bag on one side, what he sells on the other, and the keeper between them.</summary>
-public sealed partial class ShopSell : ErrandPage
+public sealed partial class ShopSell : Widget
 {
     /// <summary>The action points that each deal costs.</summary>
     public const int APCost = SellerAction.CostAp;
@@ -56,18 +56,26 @@ public sealed partial class ShopSell : ErrandPage
         Inventory.SetShop(ShowItemTooltip);
         View.Show(ShowSellTooltip);
         SpeechBubble.ShowText();
-        AskForOffersAsync().Forget("The player's offers");
+        var offers = AskForOffersAsync();
+        offers.Forget("The player's offers");
+        ShopView.CoverAsync(offers).Forget("The way into the market");
     }
 
     /// <summary>Shows changed balances in the bag.</summary>
     public void UpdateInventory() => Inventory.UpdateFungibleAssets();
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        Find<ShopBuy>().Close(ignoreCloseAnimation);
+        base.Close(ignoreCloseAnimation);
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = () => GoBack(() => Lobby.Enter());
         CloseButton.SetAction(CloseWidget);
-        BuyButton.SetAction(() => GoOver(Find<ShopBuy>()));
+        BuyButton.SetAction(GoOver);
         ReregistrationButton.SetAction(
             () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) =>
             {
@@ -93,6 +101,12 @@ public sealed partial class ShopSell : ErrandPage
     {
         base.OnDeactivated();
         SpeechBubble.Hide();
+    }
+
+    private void GoOver()
+    {
+        base.Close(ignoreCloseAnimation: true);
+        Find<ShopBuy>().Open();
     }
 
     private static async Task AskForOffersAsync()
@@ -178,11 +192,11 @@ public sealed partial class ShopSell : ErrandPage
         }
     }
 
-    private static void Ask(Model.ItemCountableAndPricePopup offer, Action<bool> send)
+    private static void Ask(Model.ItemCountableAndPricePopup offer, Action<Action<bool>> pay, Action<bool> send)
     {
         var popup = Find<ItemCountableAndPricePopup>();
         offer.OnClickCancel.Subscribe(_ => popup.Close());
-        offer.OnClickConditional.Subscribe(_ => Pay(chargeAp =>
+        offer.OnClickConditional.Subscribe(_ => pay(chargeAp =>
         {
             popup.Close();
             send(chargeAp);
@@ -227,9 +241,10 @@ public sealed partial class ShopSell : ErrandPage
     {
         var most = Math.Min(model.Count.Value, model.ItemBase is Consumable ? MostTogether : int.MaxValue);
         Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        offer.Price.Value = 1;
         offer.TitleText.Value = model.ItemBase?.GetLocalizedName() ?? model.FungibleAssetValue.GetLocalizedName();
         offer.Item.Value = model.ItemBase is { } item ? new(item, 1, 1, most) : new(model.FungibleAssetValue, 1, 1, most);
-        Ask(offer, chargeAp =>
+        Ask(offer, Pay, chargeAp =>
         {
             Follow(ActionManager.Instance.RegisterProduct(ActionManager.Hero, ToRegister(model, offer), chargeAp));
             Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", offer.TitleText.Value, offer.Count);
@@ -285,7 +300,8 @@ public sealed partial class ShopSell : ErrandPage
         void Change() => ShowReRegisterProductPopup(model);
     }
 
-    private static void ShowReRegisterProductPopup(ShopItem model)
+    /// <summary>The potion is asked for first, the new price then.</summary>
+    private static void ShowReRegisterProductPopup(ShopItem model) => Pay(chargeAp =>
     {
         Model.ItemCountableAndPricePopup offer = new() { IsSell = false };
         offer.TitleText.Value = model.Name;
@@ -293,12 +309,12 @@ public sealed partial class ShopSell : ErrandPage
         offer.Item.Value = model.ItemBase is { } item
             ? new(item, model.Count, model.Count, model.Count)
             : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);
-        Ask(offer, chargeAp =>
+        Ask(offer, send => send(chargeAp), _ =>
         {
             Report("Vantor/ReRegisterProduct");
             Renew([model.Product], chargeAp, offer.Price.Value);
         });
-    }
+    });
 
     private static void ShowRetrievePopup(ShopItem model) => Pay(chargeAp => Find<TwoButtonSystem>().Show(
         L10nManager.Localize("UI_SELL_CANCELLATION"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"),

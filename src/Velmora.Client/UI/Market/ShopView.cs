@@ -102,6 +102,20 @@ public abstract class ShopView : Component
         }
     }
 
+    /// <summary>Covers the market until its answer is there.</summary>
+    internal static async Task CoverAsync(Task answer)
+    {
+        if (answer.IsCompleted)
+        {
+            return;
+        }
+
+        var screen = Widget.Find<LoadingScreen>();
+        screen.Show(LoadingScreen.LoadingType.Shop);
+        await Task.WhenAny(answer);
+        screen.Close();
+    }
+
     /// <summary>Fills the shelves in the next frame, once for any number of calls.</summary>
     protected void Refresh() => _isStale = true;
 

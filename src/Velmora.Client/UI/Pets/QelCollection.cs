@@ -8,7 +8,7 @@ using Velmora.Lookup;
 using Velmora.State;
 
 /// <summary>All companions, and what the chosen one can do.</summary>
-public sealed partial class QelCollection : ErrandPage
+public sealed partial class QelCollection : Widget
 {
     private int _petId;
 
@@ -39,20 +39,6 @@ public sealed partial class QelCollection : ErrandPage
 
     /// <summary>Stands in place of the button when the companion has its highest level.</summary>
     public required Label Grown { get; init; }
-
-    /// <summary>To the chosen companion.</summary>
-    internal override System.Action WayHere
-    {
-        get
-        {
-            var pet = _petId;
-            return Again(() =>
-            {
-                Show();
-                OnClickPetSlot(pet);
-            });
-        }
-    }
 
     private static TableSheets Tables => TableSheets.Instance;
 

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Libzarn.Crypto;
 using R3;
 using Velmora.Engine;
 using Velmora.Game.Character;
@@ -15,6 +16,10 @@ public sealed partial class RankPopup : PopupWidget
     private const int RankingBoardDisplayCount = 50;
 
     private readonly List<RankCellPanel> _cells = [];
+
+    /// <summary>The last known places of the player's heroes, for when the service does not tell one.</summary>
+    private readonly Dictionary<(RankCategory Category, Address Hero), RankingModel> _own = [];
+
     private RankCategory _category;
 
     /// <summary>In the order of <see cref="RankCategory"/>; the last one stands for all equipment.</summary>
@@ -84,7 +89,11 @@ public sealed partial class RankPopup : PopupWidget
         RankingModel none = new(null, $"{hero.Address}", hero.Name, hero.Level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
         ShowOwn(none);
         var best = await RankingModel.LoadAsync(category, RankingBoardDisplayCount);
-        var own = best is null ? none : await RankingModel.LoadOwnAsync(category, hero, none.PortraitId);
+        if (best is not null && await RankingModel.LoadOwnAsync(category, hero, none.PortraitId) is { } found)
+        {
+            _own[(category, hero.Address)] = found;
+        }
+
         if (category != _category)
         {
             return; // another list was chosen meanwhile
@@ -104,6 +113,7 @@ public sealed partial class RankPopup : PopupWidget
         PreloadingObject.SceneObject.SetActive(false);
         RefreshButton.SceneObject.SetActive(false);
         RankObject.SetActive(true);
+        var own = _own.GetValueOrDefault((category, hero.Address), none);
         ShowOwn(own);
         _cells.Fill(NewCell, best, (view, model) =>
         {

@@ -49,40 +49,77 @@ public sealed record RankingModel(
     /// <param name="offset">How many of the best are left out, in the rankings of power and stages; places still count from 1.</param>
     public static async Task<IReadOnlyList<RankingModel>?> LoadAsync(RankCategory category, int displayCount, int offset = 0)
     {
-        if (category >= RankCategory.Crafting)
+        var best = await (category < RankCategory.Crafting
+            ? LoadHeroesAsync(category, displayCount, offset)
+            : LoadRecordsAsync(category, $"limit: {displayCount}"));
+        if (best is null && Client.IsInitialized)
         {
-            return await LoadRecordsAsync(category, $"limit: {displayCount}");
+            QmDebug.LogError("Failed getting response : " + category switch
+            {
+                RankCategory.Ability => nameof(AdventureCpRankingResponse),
+                RankCategory.Stage => nameof(WorldInformationRankingResponse),
+                RankCategory.Crafting => nameof(CraftRankingResponse),
+                _ => $"{nameof(EquipmentRankingResponse)} for {KindOf(category)}",
+            });
         }
 
+        return best;
+    }
+
+    /// <summary>The hero's own place; null when the service does not answer, or has no place for him.</summary>
+    public static async Task<RankingModel?> LoadOwnAsync(RankCategory category, AvatarState hero, int portraitId)
+    {
+        if (category == RankCategory.Ability)
+        {
+            var answer = await Client.GetObjectAsync<MyAdventureCpRankingResponse>(
+                $"query FetchMyAdventureCpRanking {{ myAdventureCpRanking(address: \"{hero.Address}\") {{ rank userDocument {{ cp id }} }} }}");
+            return Check(answer, Place(answer?.MyAdventureCpRanking), "AbilityRankingRecord");
+        }
+
+        if (category == RankCategory.Stage)
+        {
+            var answer = await Client.GetObjectAsync<MyWorldInformationRankingResponse>(
+                $"query FetchMyStageRanking {{ myWorldInformationRanking(address: \"{hero.Address}\") {{ rank userDocument {{ id lastStageClearedId }} }} }}");
+            return Check(answer, Place(answer?.MyWorldInformationRanking), nameof(MyWorldInformationRankingResponse));
+        }
+
+        var records = await LoadRecordsAsync(category, $"avatarAddress: \"{hero.Address}\", limit: 1");
+        return Check(
+            records, records?.FirstOrDefault(), category == RankCategory.Crafting ? "CraftRankingRecord" : "EquipmentRankingRecord");
+
+        RankingModel? Place(Own? own) =>
+            own is null ? null : new(own.Rank, $"{hero.Address}", hero.Name, hero.Level, portraitId, own.UserDocument?.Value ?? 0);
+
+        static RankingModel? Check(object? answer, RankingModel? own, string record)
+        {
+            if (answer is null)
+            {
+                QmDebug.LogError("Failed getting my ranking record.");
+            }
+            else if (own is null)
+            {
+                QmDebug.LogWarning($"{record} not exists.");
+            }
+
+            return own;
+        }
+    }
+
+    private static ItemSubType KindOf(RankCategory category) => Kinds[category - RankCategory.EquipmentWeapon];
+
+    /// <summary>Those who are ahead in power or in stages.</summary>
+    private static async Task<IReadOnlyList<RankingModel>?> LoadHeroesAsync(RankCategory category, int displayCount, int offset)
+    {
         var items = category == RankCategory.Ability
-            ? (await Client.GetObjectAsync<AbilityAnswer>(
+            ? (await Client.GetObjectAsync<AdventureCpRankingResponse>(
                 $"query FetchAbilityRanking {{ adventureCpRanking(skip: {offset}, take: {displayCount}) {{ items {{ avatar {{ armorId {Person} }} cp }} }} }}"))
                 ?.AdventureCpRanking
-            : (await Client.GetObjectAsync<StageAnswer>(
+            : (await Client.GetObjectAsync<WorldInformationRankingResponse>(
                 $"query FetchStageRanking100 {{ worldInformationRanking(skip: {offset}, take: {displayCount}) {{ items {{ avatar {{ armorId portraitId {Person} }} lastStageClearedId }} }} }}"))
                 ?.WorldInformationRanking;
         return items?.Items?.Select((item, i) => new RankingModel(
             i + 1, item.Avatar?.Object?.Address ?? string.Empty, item.Avatar?.Object?.Name ?? string.Empty, item.Avatar?.Object?.Level ?? 0,
             item.Avatar?.PortraitId ?? item.Avatar?.ArmorId ?? Portraits.DefaultArmorId, item.Value)).ToArray();
-    }
-
-    public static async Task<RankingModel> LoadOwnAsync(RankCategory category, AvatarState hero, int portraitId)
-    {
-        if (category >= RankCategory.Crafting)
-        {
-            return await LoadRecordsAsync(category, $"avatarAddress: \"{hero.Address}\", limit: 1") is [var found, ..]
-                ? found
-                : new(null, $"{hero.Address}", hero.Name, hero.Level, portraitId, 0);
-        }
-
-        var own = category == RankCategory.Ability
-            ? (await Client.GetObjectAsync<OwnAbilityAnswer>(
-                $"query FetchMyAdventureCpRanking {{ myAdventureCpRanking(address: \"{hero.Address}\") {{ rank userDocument {{ cp id }} }} }}"))
-                ?.MyAdventureCpRanking
-            : (await Client.GetObjectAsync<OwnStageAnswer>(
-                $"query FetchMyStageRanking {{ myWorldInformationRanking(address: \"{hero.Address}\") {{ rank userDocument {{ id lastStageClearedId }} }} }}"))
-                ?.MyWorldInformationRanking;
-        return new(own?.Rank, $"{hero.Address}", hero.Name, hero.Level, portraitId, own?.UserDocument?.Value ?? 0);
     }
 
     /// <param name="category">Crafts or a kind of equipment.</param>
@@ -91,9 +128,9 @@ public sealed record RankingModel(
     {
         const string person = "ranking avatarAddress name avatarLevel armorId titleId";
         var records = category == RankCategory.Crafting
-            ? (await Client.GetObjectAsync<CraftAnswer>($"query {{ craftRanking({whom}) {{ {person} craftCount }} }}"))?.CraftRanking
-            : (await Client.GetObjectAsync<EquipmentAnswer>(
-                $"query {{ equipmentRanking(itemSubType: \"{Kinds[category - RankCategory.EquipmentWeapon]}\", {whom}) "
+            ? (await Client.GetObjectAsync<CraftRankingResponse>($"query {{ craftRanking({whom}) {{ {person} craftCount }} }}"))?.CraftRanking
+            : (await Client.GetObjectAsync<EquipmentRankingResponse>(
+                $"query {{ equipmentRanking(itemSubType: \"{KindOf(category)}\", {whom}) "
                     + $"{{ {person} level equipmentId cp }} }}"))
                 ?.EquipmentRanking;
         return records?.Select(record => new RankingModel(
@@ -101,17 +138,17 @@ public sealed record RankingModel(
             record.EquipmentId > 0 ? (record.EquipmentId, record.Level) : null)).ToArray();
     }
 
-    private sealed record AbilityAnswer(Entries? AdventureCpRanking);
+    private sealed record AdventureCpRankingResponse(Entries? AdventureCpRanking);
 
-    private sealed record StageAnswer(Entries? WorldInformationRanking);
+    private sealed record WorldInformationRankingResponse(Entries? WorldInformationRanking);
 
-    private sealed record OwnAbilityAnswer(Own? MyAdventureCpRanking);
+    private sealed record MyAdventureCpRankingResponse(Own? MyAdventureCpRanking);
 
-    private sealed record OwnStageAnswer(Own? MyWorldInformationRanking);
+    private sealed record MyWorldInformationRankingResponse(Own? MyWorldInformationRanking);
 
-    private sealed record CraftAnswer(IReadOnlyList<Record>? CraftRanking);
+    private sealed record CraftRankingResponse(IReadOnlyList<Record>? CraftRanking);
 
-    private sealed record EquipmentAnswer(IReadOnlyList<Record>? EquipmentRanking);
+    private sealed record EquipmentRankingResponse(IReadOnlyList<Record>? EquipmentRanking);
 
     private sealed record Record(
         int? Ranking, string AvatarAddress, string Name, int AvatarLevel, int ArmorId, int CraftCount, int Level, long Cp, int EquipmentId);

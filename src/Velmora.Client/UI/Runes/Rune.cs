@@ -17,7 +17,7 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>The window in which runes are raised with rune stones.</summary>
-public sealed partial class Rune : ErrandPage
+public sealed partial class Rune : Widget
 {
     private const int MaxTryCountLimit = 30, FirstRune = 30001, Tutorial = 231000;
     private const string TutorialCheckKey = "Tutorial_Check_Rune";
@@ -63,8 +63,6 @@ public sealed partial class Rune : ErrandPage
     public required SceneObject LoadingObject { get; init; }
 
     public required Animator Motion { get; init; }
-
-    internal override System.Action WayHere => Again(() => Show(ignoreShowAnimation: true));
 
     private int TryCount => (int)TryCountSlider.Slider.Value;
 

@@ -9,7 +9,7 @@ using Velmora.Game;
 using Velmora.L10n;
 
 /// <summary>The season pass: its levels as a row of lanterns, each with the rewards that it gives.</summary>
-public sealed partial class SeasonPass : ErrandPage
+public sealed partial class SeasonPass : Widget
 {
     private const double PopupViewDelay = 1.2, ScrollWaitDuration = 0.3, BetweenCellViewDuration = 0.06;
     private const float ScrollDuration = 1;

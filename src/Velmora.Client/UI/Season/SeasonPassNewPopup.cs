@@ -48,14 +48,12 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
         {
             Close();
             var pass = Find<SeasonPass>();
-            if (pass.IsActive())
+            if (!pass.IsActive())
             {
-                pass.Show(PassType.CouragePass);
+                pass.CloseWithOtherWidgets();
             }
-            else
-            {
-                pass.Visit(() => pass.Show(PassType.CouragePass));
-            }
+
+            pass.Show(PassType.CouragePass);
         });
     }
 

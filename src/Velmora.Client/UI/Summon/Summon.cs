@@ -17,7 +17,7 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>The window in which dust or QMZ is paid for summons of equipment, runes and costumes.</summary>
-public sealed partial class Summon : ErrandPage
+public sealed partial class Summon : Widget
 {
     private const int TutorialDone = 50005;
 
@@ -59,16 +59,6 @@ public sealed partial class Summon : ErrandPage
     public required IReadOnlyList<ToggleControl> CountToggles { get; init; }
 
     public required Label DescriptionText { get; init; }
-
-    /// <summary>To the chosen kind.</summary>
-    internal override System.Action WayHere
-    {
-        get
-        {
-            var tab = _selected!;
-            return Again(() => Show(tab, ignoreShowAnimation: false));
-        }
-    }
 
     public sealed record SummonObject(
         SummonResult SummonResult, ToggleControl TabToggle, IReadOnlyList<SceneObject> EnableObj,
@@ -136,7 +126,7 @@ public sealed partial class Summon : ErrandPage
         System.Action? lesson = _isDrawOfGuide ? ExplainAura : null;
         _isDrawOfGuide = false;
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
-        Lobby.ShowAtHome(() =>
+        Find<CombinationLoadingScreen>().Present(() =>
         {
             switch (action)
             {

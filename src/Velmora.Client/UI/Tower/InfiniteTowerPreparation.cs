@@ -60,7 +60,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         Button.SetCondition(() =>
             HasTicket || floor.QmzCost is not null || floor is { MaterialCostId: not null, MaterialCostCount: not null });
         Information.SetFloorData(floor);
-        Information.UpdateInventoryForInfiniteTower(BattleType.InfiniteTower, null, UpdateStartButton, UpdateStartButton);
+        Information.UpdateInventoryForInfiniteTower(
+            BattleType.InfiniteTower, null, () => UpdateStartButton("Item equipped/unequipped"), () => UpdateStartButton("Stat updated"));
         Information.SetRuneSlotsTemporaryLock(floor.ForbiddenRuneTypes);
         Information.SetInventoryDimConditions(
         [
@@ -83,16 +84,6 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             $"[InfiniteTowerTest] Floor {floor.Floor}, {fight.Conditions.Count} conditions: {fight.Log.ClearedWaveNumber} waves won, clear: {fight.Log.IsClear}");
         Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
         Trial.Show(fight.Log, StageType.InfiniteTower);
-    }
-
-    protected override void Reopen()
-    {
-        Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
-        WorldMap.EnterTower();
-        if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId == _infiniteTowerId)
-        {
-            Show(_floorData!, _infiniteTowerId);
-        }
     }
 
     protected override void OnCreated()
@@ -144,7 +135,18 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
                 () => Buy(useQmz: true), () => Buy(useQmz: false));
         }
 
-        void Buy(bool useQmz) => UnlessTooStrong(() => Begin(buyTicket: true, useQmz));
+        void Buy(bool useQmz)
+        {
+            QmDebug.Log($"Purchasing InfiniteTower ticket for floor {floor.Id} with "
+                + (useQmz ? $"QMZ {floor.QmzCost}" : $"Material {floor.MaterialCostId} x {floor.MaterialCostCount}"));
+            UnlessTooStrong(() => Begin(buyTicket: true, useQmz));
+        }
+    }
+
+    private void UpdateStartButton(string reason)
+    {
+        QmDebug.Log($"[InfiniteTowerPreparation] {reason} - calling UpdateStartButton");
+        UpdateStartButton();
     }
 
     private void UpdateStartButton()
@@ -161,7 +163,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         int[] wrongRunes =
             [.. Loadout.Of(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
         BattleConditionView.ShowRules(floor);
-        var isRightPower = floor.Allows(States.Instance.TotalCP(BattleType.InfiniteTower));
+        var power = States.Instance.TotalCP(BattleType.InfiniteTower);
+        var isRightPower = floor.Allows(power);
         Information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
         Information.SetRuneSlotsDim(wrongRunes);
         Information.SetCpColor(isRightPower ? Colour.White : Palette.GetColor(ColorType.TextDenial));
@@ -171,6 +174,14 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             Information.SetRuneSlotsTemporaryLock([]);
         }
 
+        QmDebug.Log(
+            $"[InfiniteTowerPreparation] Validation result: isValid={canBattle}, invalidEquipmentIds={wrongEquipments.Length}, invalidCostumeIds={wrongCostumes.Length}, invalidRuneSlotIndices={wrongRunes.Length}, isCpInvalid={!isRightPower}");
+        QmDebug.Log($"[InfiniteTowerPreparation] Current CP: {power}, Required CP: {floor.RequiredCp}, Max CP: {floor.MaxCp}");
+        QmDebug.Log("[InfiniteTowerPreparation] " + (isRightPower
+            ? $"CP validation passed: {power}"
+            : $"CP validation failed: {power}, error: {TowerRules.ErrorOf(() => floor.ValidateCpRequirements(power))}"));
+        QmDebug.Log("[InfiniteTowerPreparation] Validation "
+            + (canBattle ? "passed - button enabled, CP color set to white" : "failed - button disabled"));
         ShowStart(canBattle);
     }
 

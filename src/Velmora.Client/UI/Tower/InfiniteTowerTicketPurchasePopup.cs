@@ -63,13 +63,20 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
     {
         if (Enum.IsDefined((CostType)id))
         {
+            QmDebug.Log($"[InfiniteTowerTicketPurchasePopup] Material {id} mapped to CostType {(CostType)id}");
             button.SetCondition(null);
             button.SetCost((CostType)id, count);
             return;
         }
 
         button.SetCost();
-        button.SetCondition(() => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) >= count);
+        button.SetCondition(() =>
+        {
+            var held = States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0;
+            QmDebug.Log(
+                $"[InfiniteTowerTicketPurchasePopup] Material {id} check: count={held}, required={count}, hasEnough={held >= count}");
+            return held >= count;
+        });
         button.Text = L10nManager.Localize(
             "UI_INFINITETOWER_TICKET_PURCHASE_MATERIAL_BTN",
             TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row)

@@ -16,6 +16,28 @@ internal static class TowerRules
         && (item is not Equipment equipment || (!(equipment.Level < floor.MinItemLevel) && !(equipment.Level > floor.MaxItemLevel)
             && (floor.RequiredElementalTypes.Count == 0 || floor.RequiredElementalTypes.Contains(item.ElementalType))));
 
+    /// <summary>What the chain would say against a thing.</summary>
+    private static string ErrorOf(this InfiniteTowerFloorSheet.Row floor, ItemBase item) => ErrorOf(() =>
+    {
+        List<Equipment> equipments = [.. new[] { item }.OfType<Equipment>()];
+        floor.ValidateFloorRestrictions(equipments, [.. new[] { item }.OfType<Costume>()]);
+        floor.ValidateEquipmentElementalType<Equipment>(equipments);
+    });
+
+    /// <summary>The words with which a rule refuses; empty when it does not.</summary>
+    public static string ErrorOf(System.Action validate)
+    {
+        try
+        {
+            validate();
+            return string.Empty;
+        }
+        catch (Exception e)
+        {
+            return e.Message;
+        }
+    }
+
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, int runeId) =>
         !TableSheets.Instance.RuneListSheet.TryGetValue(runeId, out var rune)
             || !floor.ForbiddenRuneTypes.Contains((RuneType)rune.RuneType);
@@ -65,8 +87,16 @@ internal static class TowerRules
             runes.ConvertAll(slot => slot.RuneId is { } id && !floor.Allows(id) ? id : 0));
         things.Equipments.RemoveAll(forbidden.Select(IdOf).Contains);
         things.Costumes.RemoveAll(forbidden.Select(IdOf).Contains);
+        foreach (var item in forbidden)
+        {
+            QmDebug.Log(
+                $"[InfiniteTowerPreparation] Unequipping forbidden {(item is Costume ? "costume" : "equipment")} - ItemId: {IdOf(item)}, Error: {floor.ErrorOf(item)}");
+        }
+
         foreach (var slot in runes.Where(slot => slot.RuneId is { } id && !floor.Allows(id)))
         {
+            QmDebug.Log(
+                $"[InfiniteTowerPreparation] Unequipping rune from forbidden slot - SlotIndex: {slot.Index}, RuneType: {slot.RuneType}, RuneId: {slot.RuneId}");
             slot.Unequip();
         }
 

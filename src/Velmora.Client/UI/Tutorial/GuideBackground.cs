@@ -15,10 +15,10 @@ public sealed class GuideBackground : Component
 
     private Image Night => Mask.SceneObject.Get<Image>()!;
 
-    /// <summary>Where the guide points at nothing, the whole screen is dark, and only his words are lit.</summary>
+    /// <summary>Where the guide points at nothing, nothing grows dark.</summary>
     public void Play(RectTransform? target)
     {
-        Fade(Darkness);
+        Fade(target is null ? 0 : Darkness);
         Mask.SizeDelta = default;
         if (target is not null)
         {

@@ -39,8 +39,6 @@ public sealed partial class CombinationMain : Widget
 
     public required IReadOnlyList<LockObject> LockObjects { get; init; }
 
-    internal override System.Action WayHere => () => Show();
-
     public override void Show(bool ignoreShowAnimation = false)
     {
         OpenTo(States.Instance.LastClearedStage);

@@ -189,7 +189,8 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     private static void GoToPet(int petId)
     {
         var den = Find<QelCollection>();
-        den.Visit(() => den.Show(ignoreShowAnimation: true));
+        den.CloseWithOtherWidgets();
+        den.Show(ignoreShowAnimation: true);
         den.OnClickPetSlot(petId);
     }
 

@@ -16,7 +16,7 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>Recipes at the left, the chosen thing in the light, what it takes at the right.</summary>
-public sealed partial class Craft : ErrandPage
+public sealed partial class Craft : Widget
 {
     private static readonly RunLocal<RecipeModel> Recipes = new(() => new());
 
@@ -59,20 +59,6 @@ public sealed partial class Craft : ErrandPage
     public required Label CollectionCount { get; init; }
 
     public required Label CollectionMaxCount { get; init; }
-
-    /// <summary>To the chosen recipe.</summary>
-    internal override System.Action WayHere
-    {
-        get
-        {
-            var recipe = SharedModel.SelectedRow.Value;
-            return Again(() =>
-            {
-                ShowWithToggleIndex(-1);
-                SharedModel.SelectedRow.Value = recipe;
-            });
-        }
-    }
 
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -133,13 +119,6 @@ public sealed partial class Craft : ErrandPage
         }
     }
 
-    /// <summary>Opened from the village for one recipe; closing leads back there.</summary>
-    public void ShowAsErrand(Action<Craft> show)
-    {
-        show(this);
-        Sender = () => Lobby.Enter(true);
-    }
-
     public void TutorialActionClickFirstRecipeCellView() => RecipeScroll.Cells.First(cell => cell.Row?.Key == 1).Choose();
 
     /// <summary>The guided first craft does not ask for a companion.</summary>
@@ -179,10 +158,8 @@ public sealed partial class Craft : ErrandPage
                 return;
             }
 
-            var way = WayHere;
-            Close(true);
+            CloseWithOtherWidgets();
             Find<Collection>().Show();
-            Find<Collection>().Sender = way;
         });
         foreach (var tab in (ToggleControl[])[EquipmentToggle, ConsumableToggle, EventConsumableToggle])
         {

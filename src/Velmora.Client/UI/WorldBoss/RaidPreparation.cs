@@ -61,12 +61,6 @@ public sealed partial class RaidPreparation : FightPreparation
 
     public bool IsSkipRender => SkipToggle.IsOn;
 
-    internal override System.Action WayHere => () =>
-    {
-        AudioController.Instance.PlayMusic(MusicCode.WorldBossTitle);
-        Show(_bossId);
-    };
-
     protected override BattleType BattleType => BattleType.Raid;
 
     protected override ConditionalButton Button => StartButton.Conditional();

@@ -60,8 +60,6 @@ public sealed partial class WorldBoss : Widget
 
     public required Badge Notification { get; init; }
 
-    internal override System.Action WayHere => () => Show();
-
     private static long Now => Game.Instance.Agent.BlockIndex;
 
     /// <summary>Tickets are of use only while the beast is awake.</summary>

@@ -26,12 +26,17 @@ public sealed class WorldBossSeasonReward : Component
 
     public void Set(WorldBossState? boss, RaiderState? raider, int bossId)
     {
-        var prizes = TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row) ? row.Rewards : [];
+        if (!TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row))
+        {
+            QmDebug.LogError($"Not found WorldBoss Data: {bossId}");
+            return;
+        }
+
         var mine = raider?.TotalScore ?? 0;
         var all = boss?.TotalDamage ?? 0;
         var share = WorldBossLook.ShareOf(boss, raider);
         WorldBossTotalDamageText.Text = all.Parted();
-        UserTotalDamageText.Text = Numbers.With(mine, string.Create(Numbers.Culture, $"{share:0.####}%"));
+        UserTotalDamageText.Text = string.Create(Numbers.Culture, $"{mine:N0} ({share:0.####}%)");
         Show(RewardItem, 100);
         Show(RewardItems, share);
         var isClaiming = LoadingHelper.ClaimWorldBossReward.Value;
@@ -40,7 +45,7 @@ public sealed class WorldBossSeasonReward : Component
 
         void Show(RewardRow cells, decimal percent)
         {
-            var won = prizes.ConvertAll(prize => (
+            var won = row.Rewards.ConvertAll(prize => (
                     prize.Ticker, prize.ItemId, Amount: (BigInteger)((decimal)prize.Count * percent * 0.01m)))
                 .FindAll(prize => prize.Amount > 0);
             foreach (var (cell, prize) in cells.Take(won.Count).Zip(won))

@@ -15,6 +15,7 @@ internal static class ArenaViews
     [
         new("arena-join", Hero.Played, g => g.Wait(Find<ArenaJoin>().ShowAsync())),
         new("arena-join-narrow", Hero.Played, g => g.Wait(Find<ArenaJoin>().ShowAsync())) { Size = View.Narrow },
+        new("arena-join-prize", Hero.Played, ShowPrize),
         new("arena-join-final", Hero.Played, g => ShowFinal(g, medals: 5)),
         new("arena-join-ready", Hero.Played, g => ShowFinal(g, medals: 40)),
         new("arena-board", Hero.Played, ShowBoard),
@@ -58,6 +59,18 @@ internal static class ArenaViews
     ];
 
     private static void ShowBoard(Ground g) => g.Wait(Find<ArenaBoard>().ShowAsync());
+
+    /// <summary>An arena that pays money, and tells how much to whom.</summary>
+    private static void ShowPrize(Ground g)
+    {
+        g.Wait(Find<ArenaJoin>().ShowAsync());
+        RxProps.ArenaSeasonResponses.Value =
+        [
+            .. RxProps.ArenaSeasonResponses.Value.Select(
+                season => season with { TotalPrize = 1_250_000, PrizeDetailSiteURL = "https://velmora.localhost/prizes" }),
+        ];
+        Find<ArenaJoin>().Show();
+    }
 
     /// <summary>The championship at the end of the seasons.</summary>
     private static void ShowFinal(Ground g, int medals)

@@ -53,7 +53,10 @@ internal static class ForgeViews
         new("workshop-grind", Hero.Played, _ => Grind()),
         new("workshop-n-grind", Hero.Played, _ => Grind()) { Size = View.Narrow },
         new("workshop-p-loading-mill", Hero.Played, _ => Find<GrindingLoadingScreen>().Take(Currencies.Crystal * 1284), Seconds: 2),
-        new("workshop-p-loading-mill-wide", Hero.Played, _ => Find<GrindingLoadingScreen>().Take(Currencies.Crystal * 1284), Seconds: 2) { Size = (1680, 720) },
+        new("workshop-p-loading-mill-wide", Hero.Played, _ => Find<GrindingLoadingScreen>().Take(Currencies.Crystal * 1284), Seconds: 2)
+        {
+            Size = (1680, 720),
+        },
         new("workshop-synthesis", Hero.Played, _ => Register()),
         new("workshop-n-synthesis", Hero.Played, _ => Register()) { Size = View.Narrow },
         new("workshop-p-register", Hero.Played, _ => Choose()),
