@@ -48,6 +48,19 @@ public class AvatarInformationTests
     }
 
     [Fact]
+    public void The_sheet_of_a_thing_does_not_outlive_a_double_press_in_one_frame()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, [Sword]);
+        var sword = Model(hero, items[0]);
+        hero.Inventory.Scroll.Context.OnClick.OnNext(sword);
+        Assert.True(ItemTooltip.Find(ItemType.Equipment).IsActive());
+        hero.Inventory.Scroll.Context.OnDoubleClick.OnNext(sword);
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (sword.Equipped.Value, ItemTooltip.Find(ItemType.Equipment).IsActive()));
+    }
+
+    [Fact]
     public void A_ring_takes_its_own_place_then_a_free_one_then_that_of_another_element_then_that_of_the_weakest()
     {
         using var game = new TestGame();

@@ -50,9 +50,6 @@ public class SpeechBubble : HudWidget
     /// <summary>Limits the width, so that long lines wrap.</summary>
     public required LayoutItem Width { get; init; }
 
-    /// <summary>Which of the lines are true now, by their numbers; all, unless somebody knows better.</summary>
-    public Func<int, bool>? IsTrue { get; set; }
-
     /// <summary>What the bubble must be no broader than; a whole screen by default. In too little room nobody speaks.</summary>
     public RectTransform? Room { get; set; }
 
@@ -113,13 +110,12 @@ public class SpeechBubble : HudWidget
         SceneObject.SetActive(line.Length > 0 && HasRoom);
     }
 
-    /// <summary>Shows one of the true lines, drawn by lot.</summary>
+    /// <summary>Shows one of the lines, drawn by lot.</summary>
     public void ShowText(bool instant = false)
     {
-        int[] lines = [.. Enumerable.Range(0, SpeechCount).Where(IsTrue ?? (_ => true))];
-        if (_isEnabled && lines.Length > 0 && HasRoom)
+        if (_isEnabled && SpeechCount > 0 && HasRoom)
         {
-            Begin(L10nManager.Localize($"{LocalizationKey}{lines[PresentationRandom.Range(0, lines.Length)]}"), instant);
+            Begin(L10nManager.Localize($"{LocalizationKey}{PresentationRandom.Range(0, SpeechCount)}"), instant);
         }
     }
 
@@ -302,6 +298,7 @@ public class SpeechBubble : HudWidget
             ContentSize.Scale(1, BubbleTweenTime).Ease(Ease.OutBack);
             BubbleContainer.Scale(1.05f, Breath).Loops(6, LoopType.YoYo);
             ContentSize.MoveAnchoredBlendable(new(0, 6), Breath).Loops(6, LoopType.YoYo);
+            yield return Wait.Seconds(BubbleTweenTime);
             for (var typed = instant ? line.Length : 1f; typed < line.Length; typed += Clock.Delta / SpeechSpeedInterval)
             {
                 RealText.Text = $"{line[..(int)typed]}<alpha=#00>{line[(int)typed..]}";
@@ -309,7 +306,7 @@ public class SpeechBubble : HudWidget
             }
 
             RealText.Text = line;
-            yield return Wait.Seconds(BubbleTweenTime + SpeechWaitTime);
+            yield return Wait.Seconds(SpeechWaitTime);
             yield return Wait.Run(Shrink());
         }
 

@@ -117,7 +117,7 @@ public sealed class GuidedQuestCell : Component
         ContentText.Margins = ContentText.Margins with { Right = 16 + (34 * gains.Length) };
         foreach (var (cell, gain) in Rewards.Take(gains.Length).Zip(gains))
         {
-            cell.ShowItem(gain.ItemId, gain.Count);
+            cell.ShowItem(gain.ItemId, 0);
         }
     }
 }

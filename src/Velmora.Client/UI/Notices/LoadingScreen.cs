@@ -41,8 +41,7 @@ public sealed partial class LoadingScreen : ScreenWidget
 
     /// <param name="loadingType">Where the way leads.</param>
     /// <param name="message">Localized; without one, it is the way itself, if there is one, or else the chain that is waited for.</param>
-    /// <param name="autoClose">When what lies behind it is drawn, after three seconds at the latest; unless the
-    /// screen is shown anew before.</param>
+    /// <param name="autoClose">After three seconds, unless the screen is shown anew before.</param>
     /// <param name="ignoreShowAnimation">At once, as always when the screen is there already.</param>
     public void Show(LoadingType loadingType, string? message = null, bool autoClose = false, bool ignoreShowAnimation = false)
     {
@@ -79,11 +78,7 @@ public sealed partial class LoadingScreen : ScreenWidget
 
     private Co CloseSoon()
     {
-        for (var time = 0f; time < 3 && (time < 0.4f || !DrawAhead.IsDone); time += Clock.Delta)
-        {
-            yield return null;
-        }
-
+        yield return Wait.Seconds(3);
         Close();
     }
 }

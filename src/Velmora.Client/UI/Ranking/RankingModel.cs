@@ -128,7 +128,9 @@ public sealed record RankingModel(
     {
         const string person = "ranking avatarAddress name avatarLevel armorId titleId";
         var records = category == RankCategory.Crafting
-            ? (await Client.GetObjectAsync<CraftRankingResponse>($"query {{ craftRanking({whom}) {{ {person} craftCount }} }}"))?.CraftRanking
+            ? (await Client.GetObjectAsync<CraftRankingResponse>(
+                $"query {{ craftRanking({whom}) {{ {person} craftCount }} }}"))
+                ?.CraftRanking
             : (await Client.GetObjectAsync<EquipmentRankingResponse>(
                 $"query {{ equipmentRanking(itemSubType: \"{KindOf(category)}\", {whom}) "
                     + $"{{ {person} level equipmentId cp }} }}"))
