@@ -255,7 +255,7 @@ public partial class RocksDBStore : BaseStore
     public override BlockDigest? GetBlockDigest(BlockHash blockHash) =>
         Default(() => _blocks.TryGet(blockHash.ToByteArray(), out var digest) ? digest : (BlockDigest?)null);
 
-    /// <summary>Also writes again what a block has lost.</summary>
+    /// <summary>Stores a block, and writes again what a stored one has lost.</summary>
     public override void PutBlock(Block block) => Logged(() =>
     {
         // By the block's time: whoever signs a transaction may date it as he likes, and each day is a database.

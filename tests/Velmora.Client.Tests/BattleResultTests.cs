@@ -159,7 +159,7 @@ public class BattleResultTests
 
     /// <summary>The first victory on the last stage of a land leads to the map, later ones to the village.</summary>
     [Theory]
-    [InlineData(49, "Onward", "in 10 s")]
+    [InlineData(49, "Onward", "Onward in 10 s")]
     [InlineData(50, "To the village", "Back to the village in 10 s")]
     public void The_end_of_a_land_says_where_it_leads(int wonBefore, string way, string after)
     {

@@ -269,14 +269,14 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, before.ItemId);
         game.Host.Advance(1);
-        Assert.Equal("10% chance of a strike worth 100.", fire.SkillViews[0].ContentText.Text);
+        Assert.Equal("10% chance of a strong strike 100.", fire.SkillViews[0].ContentText.Text);
 
         var result = Widget.Find<EnhancementResultScreen>();
         result.Show(before, after);
         Assert.Matches(@"^120 / 12% .*\+20 / \+2%<", result.ItemSkillOptionViews[0].RightText.Text);
 
         // Pieces of the house's heroes keep such skills in a list of their own.
-        Assert.StartsWith($"10% chance: {fire.SkillViews[1].BuffStatTypeText.Text} +", fire.SkillViews[1].ContentText.Text);
+        Assert.StartsWith($"10% chance: {fire.SkillViews[1].BuffStatTypeText.Text} up ", fire.SkillViews[1].ContentText.Text);
         Assert.Matches(" / 12% .*\\+2%<", result.ItemSkillOptionViews[1].RightText.Text);
         Assert.Equal(CPHelper.GetCP(before).Parted(), fire.CurrentEquipmentCP.Text);
 

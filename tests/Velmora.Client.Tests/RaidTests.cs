@@ -129,7 +129,7 @@ public sealed class RaidTests : IDisposable
                 return Widget.Find<WorldBossResultPopup>().IsActive();
             },
             limit: 60);
-        Assert.Equal(["", "0/150", "100/150", "140/150", "150/150"], counts);
+        Assert.Equal(["0/150", "100/150", "140/150", "150/150"], counts);
         Assert.Contains("Turns left: 10", told);
         Assert.Contains(CharacterAnimation.Type.Die, seen);
     }

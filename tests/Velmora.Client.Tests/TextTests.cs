@@ -218,7 +218,7 @@ public class TextTests
     });
 
     [Theory]
-    [InlineData(110001, "fresh from the fire. 8–12% chance of a strike worth (200.00% ATK).")]
+    [InlineData(110001, "fresh from the fire. 8–12% chance of a strong strike (200.00% ATK).")]
     [InlineData(210001, "Damage taken -30% for 10 turns. Chance: 12–16%")]
     [InlineData(210002, "Attack +50% for 10 turns. Chance: 12–16%")]
     [InlineData(210003, "Defence +35% for 10 turns. Chance: 8–12%")]

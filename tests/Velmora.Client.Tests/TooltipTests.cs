@@ -94,10 +94,10 @@ public class TooltipTests
 
     /// <summary>Luck is told from its least to its most, and a weakness with the end to which it adds up.</summary>
     [Theory]
-    [InlineData(100001, 20, 20, 100, 100, "20% chance of a strike worth 100.")]
-    [InlineData(100001, 20, 25, 100, 140, "20–25% chance of a strike worth 100–140.")]
+    [InlineData(100001, 20, 20, 100, 100, "20% chance of a strong strike 100.")]
+    [InlineData(100001, 20, 25, 100, 140, "20–25% chance of a strong strike 100–140.")]
     [InlineData(200001, 20, 25, 100, 100, "20–25% chance to heal 100.")]
-    [InlineData(210002, 20, 20, 5, 5, "20% chance: ATK +25%.")]
+    [InlineData(210002, 20, 20, 5, 5, "20% chance: ATK up 25%.")]
     [InlineData(220001, 20, 20, -5, -5, "20% chance: the enemy's ATK -20%. ATK cannot drop by more than 50% in all.")]
     public void A_skill_without_words_of_its_own_is_told_in_common_ones(
         int id, int chance, int bestChance, int power, int bestPower, string told)

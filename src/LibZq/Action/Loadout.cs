@@ -38,7 +38,7 @@ internal static class Loadout
         avatar.EquipItems([.. equipments.Select(equipment => equipment.ItemId), .. costumes.Select(costume => costume.ItemId)]);
     }
 
-    /// <summary>The same, after a look at whether all of it is there, ready and has its slot.</summary>
+    /// <summary>Puts on the things with these ids, once all of them are there, ready and have their slots.</summary>
     public static (List<Equipment> Equipments, List<Costume> Costumes) Wear(
         this AvatarState avatar,
         List<Guid> equipmentIds,

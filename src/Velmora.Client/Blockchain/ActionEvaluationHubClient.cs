@@ -56,7 +56,7 @@ public sealed class ActionEvaluationHubClient : ActionEvaluationHubCalls, IAsync
         return client;
     }
 
-    /// <summary>The same calls without an answer: each ends once it is written.</summary>
+    /// <summary>The hub's calls without an answer: each ends once it is written.</summary>
     public IActionEvaluationHub FireAndForget() => new OneWay(this);
 
     /// <summary>Ends with the stream, for whatever reason that ends.</summary>

@@ -37,7 +37,7 @@ public static class BlockIndexExtensions
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
         targetBlockIndex.BlockIndexToDateTime(currentBlockIndex, secondsPerBlock, now).ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>The same to the minute, from now and at the pace of the network.</summary>
+    /// <summary>When a block comes, to the minute, counted from now and at the pace of the network.</summary>
     public static string BlockIndexToDateTimeStringHour(this long targetBlockIndex, long currentBlockIndex) =>
         targetBlockIndex.BlockIndexToDateTimeString(currentBlockIndex, BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm");
 
@@ -63,8 +63,8 @@ public static class BlockIndexExtensions
         blocks.BlockToTimeSpan().TimespanToString(limitUnit);
 
     /// <summary>
-    /// The same for somebody who waits: never less than the time that is left, and with seconds below five minutes, where they are a good
-    /// part of it.
+    /// The time that the blocks take, for somebody who waits: never less than is left, and with seconds below five minutes, where they are
+    /// a good part of it.
     /// </summary>
     public static string BlockRangeToCountdown(this long blocks, bool limitUnit = false)
     {

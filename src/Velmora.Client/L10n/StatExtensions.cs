@@ -71,7 +71,7 @@ public static class StatExtensions
         $"{row.StatType} {row.StatType.ValueToString(row.StatMin)}~{row.StatType.ValueToString(row.StatMax)}"
         + (showRatio ? string.Create(Numbers.Culture, $" ({ratio:0%})") : string.Empty);
 
-    /// <summary>The same in all languages.</summary>
+    /// <summary>The stat's short name, which no language changes.</summary>
     public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : $"{statType}";
 
     private static bool IsInHundredths(this StatType statType) => statType is StatType.DRR or StatType.CDMG;

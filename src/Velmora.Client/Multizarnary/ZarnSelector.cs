@@ -87,7 +87,7 @@ public static class ZarnSelector
         return context;
     }
 
-    /// <summary>The same by the id as text, with or without "0x".</summary>
+    /// <summary>Selects a network by its id as text, with or without "0x".</summary>
     public static ZarnContext SelectZarnByIdString(ZarnContext context, string text)
     {
         QmDebug.Log($"[ZarnSelector] Selecting zarn by id string({text})...");

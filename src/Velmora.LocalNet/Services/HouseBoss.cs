@@ -17,7 +17,7 @@ internal static class HouseBoss
     /// <summary>So long the boss waits for a player who calls him.</summary>
     private const int Courtesy = 100;
 
-    /// <summary>He comes for a bounty, and only those who have laid something by may put one up.</summary>
+    /// <summary>The boss comes for a bounty, and only those who have laid something by may put one up.</summary>
     public static (IAction Step, FungibleAssetValue Cost)? NextStep(IWorldState world, long height, Address keeper, Address hero)
     {
         var latest = world.GetLatestAdventureBossSeason();

@@ -82,10 +82,10 @@ internal sealed class Residents : IWebService
         private const int FirstStrength = 300;
         private const int Potion = 500000;
 
-        /// <summary>They buy twice in a day of play.</summary>
+        /// <summary>The house's heroes buy twice in a day of play.</summary>
         private const int Thrift = 450;
 
-        /// <summary>Two days of play.</summary>
+        /// <summary>An offer that nobody takes is withdrawn after two days of play.</summary>
         private const int Patience = 1800;
 
         /// <summary>What is refused is not tried for ever.</summary>

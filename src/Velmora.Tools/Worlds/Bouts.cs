@@ -70,7 +70,7 @@ internal static class Bouts
 
     private static int LandOf(int stage) => ((stage - 1) / 50) + 1;
 
-    /// <summary>He himself learns nothing there.</summary>
+    /// <summary>A copy of the hero, who himself learns nothing in these fights.</summary>
     private static Challenger Hero(BattleType battle) =>
         new((AvatarState)States.Instance.CurrentAvatarState!.Clone(), States.Instance.AllRuneState ?? new(), new RuneSlotState(battle), []);
 }

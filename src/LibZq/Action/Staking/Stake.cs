@@ -89,7 +89,7 @@ public class Stake : GameAction, IStakeV1
         return world;
     }
 
-    /// <summary>The same quantity of guild coins.</summary>
+    /// <summary>As many guild coins as the amount has QMZ.</summary>
     public static FungibleAssetValue GetGuildCoinFromQMZ(FungibleAssetValue amount) =>
         FungibleAssetValue.Parse(Currencies.GuildGold, amount.GetQuantityString(true));
 

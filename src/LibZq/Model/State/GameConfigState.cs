@@ -216,7 +216,7 @@ public class GameConfigState : State
     {
         public string Key { get; } = key;
 
-        /// <summary>Also when it is 0 or less.</summary>
+        /// <summary>Whether the value is stored even when it is 0 or less.</summary>
         public bool Always { get; init; }
 
         public bool AsInteger { get; init; }

@@ -118,7 +118,7 @@ public static class GuildModule
             goldCurrency).TargetFAV;
     }
 
-    /// <summary>The same quantity in another currency, and what is too small for it.</summary>
+    /// <summary>The quantity of an amount in another currency, and what is too small for that one.</summary>
     public static (FungibleAssetValue TargetFAV, FungibleAssetValue Remainder) ConvertCurrency(
         FungibleAssetValue sourceFAV, Currency targetCurrency)
     {

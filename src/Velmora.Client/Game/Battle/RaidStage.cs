@@ -109,7 +109,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         _score = 0;
         _falls = 0;
         _turn = 0;
-        _turnLimit = DefaultTurnLimit;
+        _turnLimit = TurnLimitOf(1);
         _scenes = new(this);
         _place = Scene.Place(new("Raid", _scenes, new PaintedPlace { Picture = $"place/boss/{fight.BossId}" }), Transform);
         Player = new(this);
@@ -118,7 +118,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         Add(Player, fight.Player.NameWithHash, HeroX, Floor, SizeOfHero);
         Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
         Player.Init(fight.Player);
-        Widget.Find<WorldBossBattle>().Show(fight);
+        Widget.Find<WorldBossBattle>().Show(fight, _turnLimit);
         AudioController.Instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
         Player.Pet?.DelayedPlay("BattleStart", 2.5); // the beast comes first
         yield return Wait.Run(CoDrawBeast());

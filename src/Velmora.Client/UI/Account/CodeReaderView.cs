@@ -26,7 +26,7 @@ public sealed class CodeReaderView : Component
     /// <summary>The text of the code in a picture, or of a file that is no picture: a key file holds the same text. Else nothing.</summary>
     public static Task<string?> ScanAsync(string file) => Workers.Run(() => Scan(file));
 
-    /// <summary>The same, while the caller waits.</summary>
+    /// <summary>Reads the text of a code or key file at once, while the caller waits.</summary>
     public static string? Scan(string file)
     {
         if (new FileInfo(file) is not { Exists: true, Length: > 0 and <= MostBytes })

@@ -39,7 +39,7 @@ public sealed partial class LoginSystem : SystemWidget
         /// <summary>The key of the account that has played last cannot be read, or none can.</summary>
         Damaged,
 
-        /// <summary>The same, because the player has no right to read it.</summary>
+        /// <summary>The player has no right to read the key file.</summary>
         Barred,
     }
 

@@ -350,10 +350,11 @@ public sealed partial class BattleResultPopup : PopupWidget
         for (var left = Countdown; left > 0; left--)
         {
             var after = L10nManager.Localize("UI_AFTER_N_SECONDS", left);
-            var way = HasWonLand
-                ? after // the only button says where to
-                : L10nManager.Localize(
-                    step == NextState.NextStage ? "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT" : "UI_BATTLE_EXIT_FORMAT", after);
+            var way = L10nManager.Localize(
+                HasWonLand ? "UI_RESULT_NEXT_FORMAT"
+                    : step == NextState.NextStage ? "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT"
+                    : "UI_BATTLE_EXIT_FORMAT",
+                after);
             BottomText.Text = $"{reason} {way}".Trim();
             yield return Wait.Until(() => CanHandleInputEvent);
             yield return Wait.Seconds(1);

@@ -115,7 +115,7 @@ public static class EnemyPlates
 {
     public static EnemyPlate EnemyPlate(this Box page, At at, AvatarInformation hero) => page.Board(at).Enemies(hero);
 
-    /// <summary>The same without a board of its own.</summary>
+    /// <summary>Shows the enemies on a board that is there already.</summary>
     public static EnemyPlate Enemies(this Box plate, AvatarInformation? hero = null)
     {
         plate.Image(At.Left(10, 46, 46), "icon/boss");

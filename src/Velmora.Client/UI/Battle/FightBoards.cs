@@ -17,7 +17,7 @@ internal static class FightBoards
 
         if (Widget.TryFind<WorldBossBattle>(out var raid))
         {
-            boards.AddRange([raid.BossStatus.Rect, raid.ProgressBar.Rect]);
+            boards.AddRange([raid.BossStatus.Rect, raid.ProgressBar.ScoreText.Rect]);
         }
 
         if (Widget.TryFind<InfiniteTowerStageCondition>(out var effects))

@@ -16,7 +16,7 @@ public static class RichTextLinkExtensions
         }
     }
 
-    /// <summary>The same for each press, until the subscription is disposed of.</summary>
+    /// <summary>Tells each link that is pressed, until the subscription is disposed of.</summary>
     public static IDisposable SubscribeForClickLink(this Label? label, Action<TextLink> callback) => Observable.EveryUpdate()
         .Where(_ => Input.PointerWentDown)
         .Subscribe(_ => label.OnClickTextWithLink(callback));

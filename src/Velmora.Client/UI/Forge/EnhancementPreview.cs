@@ -91,7 +91,7 @@ public sealed class EnhancementPreview
     /// <summary>How many of the thing lead to the highest level, beside the others.</summary>
     public int RoomFor(ItemBase item) => Room(TargetExp - (ExpOf(item) * CountOf(item)), ExpOf(item));
 
-    /// <summary>The same with so many of the thing, and without what the highest level then no longer needs of the others.</summary>
+    /// <summary>The enhancement with so many of the thing, and without what the highest level then no longer needs of the others.</summary>
     public EnhancementPreview Put(ItemBase latest, int count)
     {
         var total = TargetExp + (ExpOf(latest) * (count - CountOf(latest)));

@@ -26,7 +26,7 @@ public static class Grounded
 
     public static Box Ground(this Box page) => page.Add("OnGround", At.Center(OnGround.Width, OnGround.Height), new OnGround());
 
-    /// <summary>The same for a picture whose lower part counts: where the screen is wider, only sky is lost, or mostly.</summary>
+    /// <summary>A ground for a picture whose lower part counts: where the screen is wider, only sky is lost, or mostly.</summary>
     public static Box LowGround(this Box page, float below = 0)
     {
         page.Backdrop().Below = below;

@@ -112,7 +112,7 @@ public sealed partial class LobbyMenu
     private static (Button Smithy, Button Stall) Houses(Box page)
     {
         var ground = Ground(page);
-        var smithy = House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 21), "UI_MENU_WORKSHOP").House;
+        var smithy = House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 67), "UI_MENU_WORKSHOP").House;
         var (stall, name) = House(At.Bottom(122, 383, 295, 369), At.Top(62, 122, 30, -18), "UI_SHOP");
         name.Lock(GameConfig.RequiredStage.Shop);
         return (smithy, stall);

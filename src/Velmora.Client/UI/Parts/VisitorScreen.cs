@@ -48,7 +48,7 @@ public abstract class VisitorScreen : ScreenWidget
         _visit = StartRoutine(Stay(quote));
     }
 
-    /// <summary>Shows something when the visitor has left; during a fight, it waits until the player is home.</summary>
+    /// <summary>Shows something that the visitor would hide, when he has left; during a fight, it waits until the player is home.</summary>
     public void Present(System.Action show)
     {
         var isHere = IsActive() && AnimationState.Value != AnimationStateType.Closing; // who is going hands nothing over any more

@@ -104,7 +104,7 @@ public sealed partial class Rune : Widget
         }
         else if (_sent is { } sent && sent.Rune.RuneStone.Currency.Ticker == runeStone.Currency.Ticker)
         {
-            // It is no older level-up that has come late.
+            // Only the level-up that was sent last: an older one may come late.
             _sent = null;
             Lobby.ShowAtHome(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
         }

@@ -98,7 +98,7 @@ internal static class ItemTooltipDetailLayout
             NameText = area.Label(At.Across(0, 23, 0, 30), Look.PaperTitle.At(16)),
             PowerText = area.Label(At.Fill(0, 23, 112, 0), Look.PaperQuiet.At(14)),
             ChanceText = area.Label(At.Fill(144, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
-            SkillDescriptionButton = root.RoundButton(At.TopRight(-3, 1, 27, 27), "icon/help"),
+            SkillDescriptionButton = root.RoundButton(At.TopRight(-2, 1, 24, 24), "icon/help"),
         });
     }
 

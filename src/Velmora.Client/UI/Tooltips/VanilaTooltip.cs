@@ -21,7 +21,7 @@ public sealed partial class VanilaTooltip : Widget
     public void Show(string title, string content, RectTransform part) =>
         Tell(L10nManager.Localize(title), L10nManager.Localize(content), part);
 
-    /// <summary>The same with words that are put together already.</summary>
+    /// <summary>Shows words that are put together already, beside a part of a page.</summary>
     public void Tell(string title, string content, RectTransform part)
     {
         _page = part.SceneObject.GetInParents<Widget>();

@@ -25,7 +25,7 @@ public sealed class Resident : Component, IPointerEnter
         Figure.SortingOrder = order ?? Figure.SortingOrder;
     }
 
-    /// <summary>He sees who comes near.</summary>
+    /// <summary>The resident nods to a pointer that comes near.</summary>
     public void OnPointerEnter(PointerEvent e)
     {
         if (Touch is not null)

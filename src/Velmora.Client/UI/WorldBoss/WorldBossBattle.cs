@@ -24,7 +24,7 @@ public sealed partial class WorldBossBattle : Widget
 
     public required PushButton SkipButton { get; init; }
 
-    public void Show(RaidFight fight)
+    public void Show(RaidFight fight, int turnLimit)
     {
         foreach (var other in (Widget[])[Find<HeaderMenuStatic>(), Find<Status>(), Find<EventBanner>()])
         {
@@ -35,8 +35,8 @@ public sealed partial class WorldBossBattle : Widget
         ComboText.Close();
         BossStatus.SceneObject.SetActive(false);
         PlayerStatus.CharacterView.Show(CharacterAppearance.LookOf(fight.Player, ActionManager.Hero), fight.Player.Level);
-        PlayerStatus.UpdateTurnLimit(0);
         PlayerStatus.Count(0);
+        PlayerStatus.UpdateTurnLimit(turnLimit);
         ProgressBar.Clear(fight.BossId);
         Show();
     }
