@@ -57,7 +57,7 @@ public sealed partial class AdventureBoss
             ViewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             RemainingBlockTimeSlider = time,
             RemainingBlockTime = record.Timer(At.Top(52, 220, 27)),
-            ClearFloor = reached.Label(At.TopLeft(0, 14, 98, 54), Look.Title.At(42).To(Align.MiddleLeft)),
+            ClearFloor = reached.Label(At.TopLeft(0, 14, 98, 54), Look.Title.At(30).To(Align.MiddleLeft)),
             Score = reached.Label(At.TopLeft(110, 22, 130, 40), Look.Value.At(20)),
             ParticipantsCount = Sum(record, 148, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
             UsedApPotion = Sum(record, 171, "icon/food", "UI_AP_POTION"),

@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
@@ -74,6 +75,7 @@ public sealed partial class DialogPopup : PopupWidget
         _dialogKey = key;
         _dialogIndex = 0;
         Show();
+        Place(ImgCharacter.Rect, BattleRenderer.Instance.IsOnBattle.Value);
         DrawSpeakers();
         Speak();
     }
@@ -112,6 +114,14 @@ public sealed partial class DialogPopup : PopupWidget
         CloseWidget = null;
         SubmitWidget = Skip;
         Anywhere.SetAction(Skip);
+    }
+
+    /// <summary>In a fight the hero stands on the left: who speaks to him stands where the enemies were, and looks at him.</summary>
+    private static void Place(RectTransform speaker, bool isFight)
+    {
+        speaker.AnchorMin = speaker.AnchorMax = new(isFight ? 1 : 0, 0);
+        speaker.AnchoredPosition = new(isFight ? 10 : -10, speaker.AnchoredPosition.Y);
+        speaker.LocalScale = new(isFight ? -1 : 1, 1, 1);
     }
 
     /// <summary>Has everybody drawn who will speak, so that nobody speaks before he is seen.</summary>

@@ -42,7 +42,7 @@ public static class SkillTooltips
     public static string Describe(this SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
         L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
 
-    /// <summary>What a skill does, with its numbers as they are given: "10% chance of a strike worth 100."</summary>
+    /// <summary>What a skill does, with its numbers as they are given: "10% chance of a strong strike (200.00% ATK)."</summary>
     public static string Describe(this SkillSheet.Row skill, string chance, string effect)
     {
         var tables = TableSheets.Instance;

@@ -15,7 +15,7 @@ public sealed partial class InfiniteTowerPreparation
         var enemies = rules.Add("Enemies", At.Size(Width - 20, 52)).Enemies();
         var battle = rules.Rules(At.Size(Width - 20, 0), isFlat: true);
         var advice = rules.Text(
-            At.Size(Width - 20, 36), Look.Quiet.At(13).To(Align.MiddleCenter) with { Wraps = true }, "UI_INFINITETOWER_PLAINER_PIECES");
+            At.Size(Width - 20, 20), Look.Quiet.At(13).To(Align.MiddleCenter) with { Wraps = true }, "UI_INFINITETOWER_PLAINER_PIECES");
         var buffs = rules.Effects(At.Size(Width - 20, 0), air: 5);
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation

@@ -18,6 +18,11 @@ internal static class DialogsViews
     public static IEnumerable<View> All =>
     [
         new("town-talk", Hero.New, _ => Find<DialogPopup>().Show(4), Seconds: 5),
+        new("adventure-talk", Hero.New, g =>
+        {
+            g.Watch(Bouts.OnStage(1));
+            g.Host.Until(Find<DialogPopup>().IsActive, limit: 120);
+        }, Seconds: 3),
         new("shell-saved", Hero.Played, _ =>
         {
             Game.Instance.IsTreeByHand = true;
