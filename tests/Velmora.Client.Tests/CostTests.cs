@@ -463,7 +463,7 @@ public sealed class CostTests
         BattleRenderer.Instance.IsOnBattle.Value = true;
         var news = Widget.Find<EventReleaseNotePopup>();
         news.Show();
-        var ways = Enum.GetValues<PlaceType>().Except([PlaceType.Craft, PlaceType.Upgrade])
+        var ways = Enum.GetValues<PlaceType>().Except([PlaceType.Craft, PlaceType.Upgrade, PlaceType.Staking, PlaceType.PatrolReward])
             .ToDictionary(type => $"{type}", type => ShortcutHelper.GetShortcutAction(news, type, Summon.SummonType.ARUA, 1, 1));
         foreach (var way in (Way[])
             [Way.Staking, Way.Season, Way.Grinding, Way.RuneSummon, Way.Selling, Way.AdventureBoss(news)])
@@ -477,6 +477,9 @@ public sealed class CostTests
             way.Value();
             return !before.SetEquals(Shown());
         }).Select(way => way.Key));
+        ShortcutHelper.GetShortcutAction(news, PlaceType.Staking)();
+        ShortcutHelper.GetShortcutAction(news, PlaceType.PatrolReward)();
+        Assert.Subset(Shown(), new HashSet<Widget> { news, Widget.Find<StakingPopup>(), Widget.Find<PatrolRewardPopup>() });
 
         static HashSet<Widget> Shown() => [.. Widget.FindWidgets().Where(window => window.IsActive() && window is not NotificationSystem)];
     }

@@ -978,9 +978,8 @@ public class ForgeTests
         Assert.False(spring.SynthesisModule.ButtonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(
             23 - 20 + 4, States.Instance.CurrentAvatarState!.Inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
-        game.Host.Advance(9); // whoever has done it goes first
         var results = Widget.Find<SynthesisResultScreen>();
-        Assert.True(results.IsActive());
+        Assert.Equal((true, false), (results.IsActive(), Widget.Find<SynthesizeLoadingScreen>().IsActive()));
         game.Host.Advance(8);
         game.Host.Press(results.SceneObject.GetInChildren<SynthesisResultItemView>()!.Cell.SceneObject);
         game.Host.Advance(1);

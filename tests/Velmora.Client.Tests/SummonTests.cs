@@ -44,6 +44,7 @@ public class SummonTests
 
         Assert.Null(game.Run(seed: seed));
         Assert.False(summon.CostButtons[1].LoadingObject.ActiveSelf);
+        Assert.False(Widget.Find<CombinationLoadingScreen>().IsActive()); // he would hide it
         var cells = popup.GetComponents();
         var drawn = cells.Select(cell => (Icon: cell.Cell.Icon.Sprite!, Count: int.TryParse(
             cell.CountText.Text, NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
@@ -136,13 +137,16 @@ public class SummonTests
     }
 
     [Fact]
-    public void The_news_lead_to_a_single_draw_and_tell_what_may_come()
+    public void The_news_tell_what_may_come_and_change_no_number_of_draws()
     {
         using var game = new TestGame();
         game.ChooseHero();
         var summon = Widget.Find<Summon>();
+        summon.Show();
+        summon.CountToggles[2].IsOn = true;
+        summon.Close(ignoreCloseAnimation: true);
         summon.Show(SummonType.ARUA);
-        Assert.Equal((true, true), (summon.CountToggles[0].IsOn, Widget.Find<SummonProbabilityPopup>().IsActive()));
+        Assert.Equal((true, true), (summon.CountToggles[2].IsOn, Widget.Find<SummonProbabilityPopup>().IsActive()));
     }
 
     /// <summary>Nobody is disturbed in a fight, and nothing that waits for the end is lost with an impatient press.</summary>

@@ -69,6 +69,22 @@ public class SweepTests
         int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
     }
 
+    /// <summary>With savings, the same points pay for more fights than a round stands for.</summary>
+    [Fact]
+    public void A_sweep_ends_with_all_its_fights()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var stage = TableSheets.Instance.StageSheet[1];
+        var all = (DailyReward.ActionPointMax / stage.CostAP) + 6;
+        var result = Widget.Find<SweepResultPopup>();
+        result.Show(stage, 1, apPlayCount: all, apStonePlayCount: 0, exp: 0);
+        Assert.Equal($"0/{all}", result.AttackCountText.Text);
+        result.OnActionRender(new Libzarn.Action.Random(1), 1, null);
+        game.Host.Advance(5);
+        Assert.Equal($"{all}/{all}", result.AttackCountText.Text);
+    }
+
     [Fact]
     public void A_sweep_whose_result_cannot_be_read_leads_home()
     {

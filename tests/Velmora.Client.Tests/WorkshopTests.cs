@@ -713,8 +713,7 @@ public class WorkshopTests
 
         Assert.Null(game.Run());
         Assert.Equal((false, Working), (drawing.ButtonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState));
-        game.Host.Advance(9);
-        Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
+        Assert.Equal((true, false), (Widget.Find<CustomCraftResultPopup>().IsActive(), Widget.Find<CustomCraftLoadingScreen>().IsActive()));
         Assert.Equal(1, ReactiveAvatarState.Relationship);
         var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single(item => item.ByCustomCraft);
         var power = CPHelper.GetCP(piece);

@@ -249,7 +249,8 @@ public static class Lobby
             return;
         }
 
-        if (IsThere && EventReleaseNotePopup.HasUnread && LiveAssetManager.Instance is { BannerData.Count: > 0 } or { NoticeData.Count: > 0 })
+        if (IsThere && EventReleaseNotePopup.HasUnread
+            && LiveAssetManager.Instance is { BannerData.Count: > 0 } or { NoticeData.Count: > 0 })
         {
             var news = Widget.Find<EventReleaseNotePopup>();
             news.Show();

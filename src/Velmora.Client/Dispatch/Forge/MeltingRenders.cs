@@ -59,7 +59,7 @@ internal static class MeltingRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
-        Lobby.ShowAtHome(() =>
+        Widget.Find<SynthesizeLoadingScreen>().MakeWay(() =>
         {
             if (made is [])
             {

@@ -423,7 +423,6 @@ public abstract class Combatant : Character
         if (blow.Effect < 1)
         {
             MissText.Show(place, Drift, group);
-            AudioController.Instance.PlaySfx(SfxCode.Miss);
             return;
         }
 

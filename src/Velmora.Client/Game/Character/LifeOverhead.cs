@@ -24,8 +24,7 @@ internal sealed class LifeOverhead
 
     /// <param name="model">The fighter's values.</param>
     /// <param name="hp">The life that is left.</param>
-    /// <param name="hasLevel">Whether the level is told here, and not at the edge of the screen.</param>
-    public void Show(Fighter model, long hp, bool hasLevel = true)
+    public void Show(Fighter model, long hp)
     {
         if (_bar is null)
         {
@@ -35,7 +34,7 @@ internal sealed class LifeOverhead
         }
 
         _bar.Set(hp, model.AdditionalHP, model.HP);
-        _bar.SetLevel(hasLevel ? model.Level : null);
+        _bar.SetLevel(model.Level);
         _bar.SetBuffs(model.Buffs);
         Hud.TitleSocket.AnchoredPosition = new(0, model.Buffs.Count > 0 ? OverBuffs : OverBar);
     }

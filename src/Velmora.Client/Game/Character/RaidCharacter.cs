@@ -9,13 +9,17 @@ using Velmora.Model.Skill;
 using Velmora.UI;
 
 /// <summary>One of the two in a raid: the hero or the great beast. Both stay where they are.</summary>
-public abstract class RaidCharacter : Rival
+public abstract class RaidCharacter(RaidStage stage) : Rival
 {
     protected const float Speed = 1.6f;
+
+    private readonly LifeOverhead _life = new();
 
     protected static WorldBossBattle Hud => Widget.Find<WorldBossBattle>();
 
     public bool IsActing => Actions.HasAction;
+
+    protected RaidStage Stage => stage;
 
     public virtual void Spawn(CharacterBase model)
     {
@@ -36,14 +40,26 @@ public abstract class RaidCharacter : Rival
         base.OnFrame();
         Actions.Next();
     }
+
+    protected override void OnLifeChanged() => _life.Show(Model, CurrentHp);
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        _life.Follow(Transform, HUDOffset, IsAlive && !stage.IsCutscenePlaying && stage.Boss is { IsThere: true });
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        _life.Remove();
+    }
 }
 
 /// <summary>The hero before the great beast.</summary>
-public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
+public sealed class RaidPlayer(RaidStage stage) : RaidCharacter(stage)
 {
-    private readonly LifeOverhead _life = new();
-
-    public override Rival? Opponent => stage.Boss;
+    public override Rival? Opponent => Stage.Boss;
 
     protected override bool IsOurs => true;
 
@@ -60,30 +76,16 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
             Hud.ShowComboText(blow.Effect > 0);
         }
     }
-
-    protected override void OnLifeChanged() => _life.Show(Model, CurrentHp, hasLevel: false);
-
-    protected override void OnLateFrame()
-    {
-        base.OnLateFrame();
-        _life.Follow(Transform, HUDOffset, IsAlive && !stage.IsCutscenePlaying && stage.Boss is { IsThere: true });
-    }
-
-    protected override void OnDeactivated()
-    {
-        base.OnDeactivated();
-        _life.Remove();
-    }
 }
 
 /// <summary>The great beast. It is hurt at its breast, and what its skills do comes blow by blow while they are seen.</summary>
-public sealed class RaidBoss(RaidStage stage) : RaidCharacter
+public sealed class RaidBoss(RaidStage stage) : RaidCharacter(stage)
 {
     private readonly Queue<Blow> _skill = [];
     private Puppet? _beast;
     private bool _isGift;
 
-    public override Rival? Opponent => stage.Player;
+    public override Rival? Opponent => Stage.Player;
 
     protected override bool IsOurs => false;
 
@@ -135,13 +137,17 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
     {
         if (blow.Effect > 0)
         {
-            stage.AddScore(Math.Min(blow.Effect, CurrentHp));
+            Stage.AddScore(Math.Min(blow.Effect, CurrentHp));
         }
 
         base.Take(blow, hasElement);
     }
 
-    protected override void OnLifeChanged() => Hud.UpdateStatus(CurrentHp, Model.HP, Model.Buffs);
+    protected override void OnLifeChanged()
+    {
+        base.OnLifeChanged();
+        Hud.UpdateStatus(CurrentHp, Model.HP, Model.Buffs);
+    }
 
     protected override void OnAnimatorEvent(string name)
     {

@@ -87,7 +87,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 
         State = state;
         ColorImage.Enabled = state == WorldState.Unlocked;
-        LockImage.SetActive(state != WorldState.Unlocked);
+        LockImage.SetActive(state == WorldState.Locked);
         UnlockableImage.SetActive(state == WorldState.Unlockable);
         HasNotificationImage.Show(isNext);
         NameFlag.Sprite = (isNext ? Dye.Ember : Dye.Heather).Of("flag");

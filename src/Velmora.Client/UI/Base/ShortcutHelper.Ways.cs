@@ -16,7 +16,7 @@ public static partial class ShortcutHelper
 {
     private static HeaderMenuStatic Header => Widget.Find<HeaderMenuStatic>();
 
-    /// <summary>The way to a place of which only the kind is known. Leads nowhere during a fight.</summary>
+    /// <summary>The way to a place of which only the kind is known.</summary>
     public static System.Action GetShortcutAction(
         Widget caller, PlaceType placeType, Summon.SummonType? summonType = null, int? worldId = null, int? stageId = null) =>
         UnlessFighting((placeType, worldId, stageId, summonType) switch
@@ -30,7 +30,7 @@ public static partial class ShortcutHelper
             (PlaceType.Collection, _, _, _) => Leaving(caller, () => Widget.Find<Collection>().Show()),
             _ => GetAcquisitionPlace(caller, placeType)?.OnClick
                 ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
-        });
+        }, placeType);
 
     /// <summary>Null for places to which only a stage or a thing leads.</summary>
     public static AcquisitionPlace? GetAcquisitionPlace(Widget caller, PlaceType type) =>
@@ -87,7 +87,7 @@ public static partial class ShortcutHelper
         }
         else
         {
-            OneLineSystem.Warn("There is no world boss schedule.");
+            OneLineSystem.Refuse("UI_WORLD_BOSS_NO_DATE");
         }
     }
 
@@ -103,12 +103,14 @@ public static partial class ShortcutHelper
         ShowEventDungeon();
     }
 
-    /// <summary>Goes nowhere during a fight. From the result of a fight, every way leads through the village.</summary>
+    /// <summary>
+    /// Goes nowhere during a fight. From the result of a fight, every way leads through the village. Savings and patrol open over both.
+    /// </summary>
     /// <param name="go">The way.</param>
     /// <param name="place">Where it leads, if some results do not let the player go there.</param>
     internal static System.Action UnlessFighting(System.Action go, PlaceType? place = null) => () =>
     {
-        if (!BattleRenderer.Instance.IsOnBattle.Value)
+        if (!BattleRenderer.Instance.IsOnBattle.Value || place is PlaceType.Staking or PlaceType.PatrolReward)
         {
             go();
         }

@@ -40,8 +40,7 @@ public sealed class BuffLayout : Component
             if (i < _shown.Length)
             {
                 icon.Sprite = _shown[i].GetIcon();
-                // A longer buff outlasts the fight.
-                Pool[i].RemainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
+                Pool[i].RemainedDurationText.Text = $"{_shown[i].RemainedDuration}";
                 if (_added.Contains(_shown[i]))
                 {
                     Pool[i].Sparkle.Play();

@@ -30,12 +30,7 @@ public sealed partial class HpBar : ProgressBar
         AdditionalSlider.Value = additional > 0 ? (float)current / max : 0;
     }
 
-    /// <summary>Without a level, its shield is hidden.</summary>
-    public void SetLevel(int? level)
-    {
-        LevelText.Transform.Parent!.SceneObject.SetActive(level is not null);
-        LevelText.Text = level?.ToString(CultureInfo.InvariantCulture) ?? string.Empty;
-    }
+    public void SetLevel(int level) => LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
 
     public void SetBuffs(IReadOnlyDictionary<int, Buff> buffs)
     {

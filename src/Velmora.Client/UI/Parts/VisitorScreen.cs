@@ -48,7 +48,7 @@ public abstract class VisitorScreen : ScreenWidget
         _visit = StartRoutine(Stay(quote));
     }
 
-    /// <summary>Shows something when the visitor has left; during a fight, it waits until the player is home.</summary>
+    /// <summary>Shows something that the visitor would hide, when he has left; during a fight, it waits until the player is home.</summary>
     public void Present(System.Action show)
     {
         var isHere = IsActive() && AnimationState.Value != AnimationStateType.Closing; // who is going hands nothing over any more
@@ -61,6 +61,15 @@ public abstract class VisitorScreen : ScreenWidget
             Lobby.ShowAtHome(show);
         }
     }
+
+    /// <summary>
+    /// Shows what came of the work; during a fight, it waits until the player is home. The visitor stands above it, so he is gone by then.
+    /// </summary>
+    public void MakeWay(System.Action show) => Lobby.ShowAtHome(() =>
+    {
+        Close(ignoreCloseAnimation: true);
+        show();
+    });
 
     public override void Close(bool ignoreCloseAnimation = false)
     {

@@ -79,18 +79,11 @@ public sealed partial class Summon : Widget
         }
     }
 
-    /// <summary>
-    /// Opens at a kind, under the list of all that may come, with a single draw where the player cannot pay for as many as last time.
-    /// </summary>
+    /// <summary>Opens at a kind, under the list of all that may come.</summary>
     public void Show(SummonType summonType, bool ignoreShowAnimation = false)
     {
         var tab = SummonObjects.ElementAtOrDefault((int)summonType)
             ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null);
-        if (!CanPay(tab, _summonCount))
-        {
-            CountToggles[0].IsOn = true;
-        }
-
         Show(tab, ignoreShowAnimation);
         Find<SummonProbabilityPopup>().Show(tab.SummonResult);
     }
@@ -126,7 +119,7 @@ public sealed partial class Summon : Widget
         System.Action? lesson = _isDrawOfGuide ? ExplainAura : null;
         _isDrawOfGuide = false;
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
-        Lobby.ShowAtHome(() =>
+        Find<CombinationLoadingScreen>().MakeWay(() =>
         {
             switch (action)
             {
@@ -192,9 +185,6 @@ public sealed partial class Summon : Widget
     }
 
     private static void ExplainAura() => TutorialController.Instance.Play(TutorialDone);
-
-    private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.SummonResult)
-        .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));
 
     private void Show(SummonObject tab, bool ignoreShowAnimation)
     {

@@ -54,7 +54,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        if (_flies && !Find<CraftResultPopup>().IsActive()) // the flying picture would cross the open result
+        if (_flies)
         {
             FlyToBench(ItemView.Icon, ItemView);
         }

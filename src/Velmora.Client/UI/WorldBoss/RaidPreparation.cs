@@ -210,7 +210,7 @@ public sealed partial class RaidPreparation : FightPreparation
         }
         else
         {
-            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
+            NotificationSystem.Refuse(current is null ? "ERROR_SEASON_OVER" : "UI_BOOST_SCHEDULE_CHANGED");
         }
     }
 

@@ -63,11 +63,7 @@ internal static class AdventureViews
             States.Instance.CurrentAvatarState!.Level = 1;
             Prepare(Won).Information.Inventory.CostumeButton.Tab.IsOn = true;
         }),
-        new("adventure-sweep", Hero.Played, _ =>
-        {
-            Prepare(Won).SweepButton.Press();
-            Find<SweepPopup>().ApStoneSlider.Slider.Value = 3;
-        }),
+        new("adventure-sweep", Hero.Played, _ => Prepare(Won).SweepButton.Press()),
         new("adventure-sweep-not-won", Hero.Played, _ =>
         {
             Prepare(Next).SweepButton.Press();
