@@ -25,8 +25,8 @@ public class ForgeTests
     /// <summary>Both gains are told as soon as there is one.</summary>
     [Theory]
     [InlineData("0", 0, "5 / 10%")]
-    [InlineData("0", 1, "5 / 10% +0 / +1%")]
-    [InlineData("2", 0, "5 / 10% +2 / +0%")]
+    [InlineData("0", 1, "5 / 10%\n+0 / +1%")]
+    [InlineData("2", 0, "5 / 10%\n+2 / +0%")]
     public void A_skill_tells_how_it_has_grown(string power, int chance, string told)
     {
         using var game = new TestGame().WithHero();
@@ -273,11 +273,11 @@ public class ForgeTests
 
         var result = Widget.Find<EnhancementResultScreen>();
         result.Show(before, after);
-        Assert.Matches(@"^120 / 12% .*\+20 / \+2%<", result.ItemSkillOptionViews[0].RightText.Text);
+        Assert.Matches(@"^120 / 12%\n.*\+20 / \+2%<", result.ItemSkillOptionViews[0].RightText.Text);
 
         // Pieces of the house's heroes keep such skills in a list of their own.
         Assert.StartsWith($"10% chance: {fire.SkillViews[1].BuffStatTypeText.Text} up ", fire.SkillViews[1].ContentText.Text);
-        Assert.Matches(" / 12% .*\\+2%<", result.ItemSkillOptionViews[1].RightText.Text);
+        Assert.Matches(" / 12%\n.*\\+2%<", result.ItemSkillOptionViews[1].RightText.Text);
         Assert.Equal(CPHelper.GetCP(before).Parted(), fire.CurrentEquipmentCP.Text);
 
         static Equipment Blade(long power, int chance)

@@ -41,7 +41,7 @@ internal static class Clearing
         c.Wash(0, 470, new(0xff2a1c4e), new(0xff5a3c80), new(0xffb06a8c), new(0xffffb27a));
         c.Glow(660, 420, 420, new(0xffffa860), .8f, .8f);
         HangingLand.Draw(c, 4, 500, 190, 84, light, .5f, false);
-        HangingLand.Draw(c, 1, 790, 160, 100, light, .42f, false);
+        HangingLand.Draw(c, 1, 692, 138, 96, light, .42f, false);
         for (var layer = 0; layer < 2; layer++)
         {
             for (var i = 0; i < 16; i++)

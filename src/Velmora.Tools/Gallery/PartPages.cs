@@ -61,7 +61,9 @@ internal static class PartPages
         var pets = ShippedTables.All.PetSheet;
         foreach (var (i, id) in pets.Keys.Index())
         {
-            Puppet pet = new() { Data = Assets.Load<PuppetData>(FigureNames.Pet(id))! };
+            var figure = Assets.Load<PuppetData>(FigureNames.Pet(id))
+                ?? throw new InvalidOperationException($"There is no figure \"{FigureNames.Pet(id)}\".");
+            Puppet pet = new() { Data = figure };
             pet.Tracks.Set(0, "Idle", true);
             Theatre.Put(new("Pet", pet), -4.6f + (i * 12.4f / pets.Count), -1.6f, 9.2f / pets.Count);
         }

@@ -125,12 +125,12 @@ public class TableRulesTests
     }
 
     [Theory]
-    [InlineData(10110001, 1, 12, 151, null)]
-    [InlineData(10110000, 1, 12, 151, "10110000 stands twice")]
-    [InlineData(10110001, 2, 12, 151, "10110001 has type 2 and grade 1: its id must begin with 1021")]
-    [InlineData(10810001, 8, 12, 151, "10810001 has type 8")]
-    [InlineData(10110001, 1, 0, 151, "10110001 has stage 0")]
-    [InlineData(10110001, 1, 12, 7, "10110001 has recipe 7, which makes 10211000: take a free number")]
+    [InlineData(10110099, 1, 12, 400, null)]
+    [InlineData(10110000, 1, 12, 400, "10110000 stands twice")]
+    [InlineData(10110099, 2, 12, 400, "10110099 has type 2 and grade 1: its id must begin with 1021")]
+    [InlineData(10810001, 8, 12, 400, "10810001 has type 8")]
+    [InlineData(10110099, 1, 0, 400, "10110099 has stage 0")]
+    [InlineData(10110099, 1, 12, 7, "10110099 has recipe 7, which makes 10211000: take a free number")]
     public void A_slip_in_the_line_of_a_new_piece_is_named(int id, int type, int stage, int recipe, string? said)
     {
         Piece piece = new(id, type, 1, ElementalType.Normal, PieceKind.Crafted, stage, recipe);

@@ -36,13 +36,15 @@ public sealed class CoveredItemOptionView : Component
 
     /// <summary>Shows a stat and its growth.</summary>
     public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
-        type.GetAcronym(), type.ValueToString(total) + Gain(plus > 0 ? type.ValueToString(plus, isSigned: true) : string.Empty), count);
+        type.GetAcronym(),
+        type.ValueToString(total) + (plus > 0 ? $" <size=70%>{Gain(type.ValueToString(plus, isSigned: true))}</size>" : string.Empty),
+        count);
 
-    /// <summary>Shows a skill and its growth: both gains as soon as there is one.</summary>
+    /// <summary>Shows a skill and its growth below it: both gains as soon as there is one.</summary>
     public void UpdateAsTotalAndPlusSkill(string skillName, string powerString, string plusPower, int totalChance, int plusChance) => Cover(
         skillName,
         $"{powerString} / {totalChance}%"
-            + Gain(plusPower != "0" || plusChance > 0 ? $"+{plusPower} / +{plusChance}%" : string.Empty),
+            + (plusPower != "0" || plusChance > 0 ? $"\n{Gain($"+{plusPower} / +{plusChance}%")}" : string.Empty),
         1);
 
     public void UpdateToEmpty()
@@ -64,7 +66,7 @@ public sealed class CoveredItemOptionView : Component
         Theatre.Lift(CoverLayer);
     }
 
-    private static string Gain(string gain) => gain.Length > 0 ? $" <size=70%><color=#3f8a3a>{gain}</color></size>" : string.Empty;
+    private static string Gain(string gain) => $"<color=#3f8a3a>{gain}</color>";
 
     private void Cover(string name, string value, int count)
     {

@@ -38,7 +38,7 @@ internal static partial class Theatre
     {
         var root = gifts.Add("Gift", At.Size(152, 78), new Image { Sprite = Assets.Load<Sprite>("ui/parchment") });
         var left = root.Label(At.Across(9, 28, 8, 8), Look.PaperQuiet.At(15).To(Align.MiddleCenter) with { Wraps = true }); // long skills
-        var right = root.Label(At.Across(33, 34, 6, 6), Look.PaperValue.At(23).To(Align.MiddleCenter));
+        var right = root.Label(At.Across(31, 40, 6, 6), Look.PaperValue.At(23).To(Align.MiddleCenter));
         var marks = root.Row(At.Top(-11, 76, 24), 0);
         var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image(At.Size(24, 24), "icon/star")).ToArray();
         var cover = root.Add("Cover", At.Fill(-2), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
