@@ -107,8 +107,7 @@ public abstract class Character : Component
         HUDOffset = OffsetOf("HUD") ?? new(0, _parts[0].Bounds.Top * Transform.LocalScale.Y, 0);
         var crown = _parts.Max(part => part.TopOf("head") ?? 0) * figure.Transform.LocalScale.Y;
         // Hats, plumes and ears differ in height.
-        var place = figure.Transform.LocalPosition;
-        HUDOffset = new(place.X * Transform.LocalScale.X, Math.Max(HUDOffset.Y, (place.Y + crown) * Transform.LocalScale.Y), 0);
+        HUDOffset = new(0, Math.Max(HUDOffset.Y, (figure.Transform.LocalPosition.Y + crown) * Transform.LocalScale.Y), 0);
         HealOffset = OffsetOf("HealBorn") ?? HUDOffset;
         _shadowSize = Math.Clamp(_parts[0].Bounds.Width * 0.42f, 0.5f, 2);
         SetTimeScale();

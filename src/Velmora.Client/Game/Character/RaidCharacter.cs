@@ -21,6 +21,9 @@ public abstract class RaidCharacter(RaidStage stage) : Rival
 
     protected RaidStage Stage => stage;
 
+    /// <summary>How far to the right the bar of life stands.</summary>
+    protected virtual float BarX => 0;
+
     public virtual void Spawn(CharacterBase model)
     {
         Model = model;
@@ -46,7 +49,7 @@ public abstract class RaidCharacter(RaidStage stage) : Rival
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        _life.Follow(Transform, HUDOffset, IsAlive && !stage.IsCutscenePlaying && stage.Boss is { IsThere: true });
+        _life.Follow(Transform, HUDOffset with { X = BarX }, IsAlive && !stage.IsCutscenePlaying && stage.Boss is { IsThere: true });
     }
 
     protected override void OnDeactivated()
@@ -90,6 +93,8 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter(stage)
     protected override bool IsOurs => false;
 
     protected override float WoundHeight => HUDOffset.Y * 0.25f;
+
+    protected override float BarX => 0.4f; // between the boards, and clear of every face
 
     protected override bool HasGround => false;
 

@@ -15,11 +15,6 @@ internal static class FightBoards
             boards.AddRange([battle.BossStatus.Rect, battle.EnemyPlayerStatus.Rect, battle.Pennant]);
         }
 
-        if (Widget.TryFind<WorldBossBattle>(out var raid))
-        {
-            boards.AddRange([raid.BossStatus.Rect, raid.ProgressBar.ScoreText.Rect]);
-        }
-
         if (Widget.TryFind<InfiniteTowerStageCondition>(out var effects))
         {
             boards.Add(effects.Board);
