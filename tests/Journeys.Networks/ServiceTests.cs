@@ -160,7 +160,7 @@ public class ServiceTests
             var leave = player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))!;
             Assert.Equal(leave, player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero)));
             Assert.False(player.Wait(arena.Client.GetAvailableopponentsAsync(token)).Value![0].IsAttacked);
-            player.Host.ExpectError("Locked");
+            player.Host.ExpectError("[ArenaServiceManager]");
             Assert.Equal(
                 "ERROR_ARENA_BATTLE_TOKEN_LOCKED_0",
                 Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(hero, hero))).Message);

@@ -23,7 +23,7 @@ public sealed partial class SynthesisRegistrationPopup
             ItemPowerText = paper.Label(At.Across(44, 28, 52, 18), Look.PaperValue),
             ItemStatsText = paper.Label(At.Fill(18, 84, 18, 14), Look.Paper.At(15.5f).To(Align.TopLeft)),
             NumberSynthesisText = side.Label(At.BottomRight(0, 84, 108, 50), Look.Title.At(26)),
-            AutoSelectButton = side.TextButton(At.BottomLeft(0, 82, 96, 50), "UI_WORKSHOP_SELECT_ONE", Dye.Plum),
+            AutoSelectButton = side.Button(At.BottomLeft(0, 82, 96, 50), Dye.Plum),
             AutoSelectAllButton = side.TextButton(At.BottomLeft(104, 82, 96, 50), "UI_WORKSHOP_SELECT_ALL", Dye.Heather),
             RegistrationButton = side.TextButton(At.Along(0, 64), "UI_WORKSHOP_REGISTER").Large(),
         };

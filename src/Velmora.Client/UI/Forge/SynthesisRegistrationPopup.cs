@@ -33,7 +33,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     public required ItemCell SynthesisItemView { get; init; }
 
-    public required Button AutoSelectButton { get; init; }
+    public required PushButton AutoSelectButton { get; init; }
 
     public required Button AutoSelectAllButton { get; init; }
 
@@ -60,6 +60,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
         TypeText.Tell(model.GradeText, (int)model.Grade);
         HoldText.Text = model.HoldText(_items.Count);
+        AutoSelectButton.Label!.Text = L10nManager.Localize("UI_SYNTHESIZE_AUTO_SELECT", model.RequiredItemCount);
         SynthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
         ShowItem(_items[0]);
         if (!isSame)

@@ -2,10 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>
-/// Few messages at a time, the oldest on top. Each can be read, and no two come or go at once. One that is said again while it stands there
-/// hops and stays longer.
-/// </summary>
+/// <summary>Few messages at a time, the oldest on top. Each can be read, and no two come or go at once.</summary>
 public sealed partial class NotificationScroll : Component
 {
     private const int CellMaxCount = 2;
@@ -47,16 +44,7 @@ public sealed partial class NotificationScroll : Component
             var isHeld = IsHeld();
             if (!isHeld && _shown.Count < CellMaxCount && Queue is not null && Queue.TryTake(out var message))
             {
-                if (Queue.SaysOnce && _shown.FindIndex(entry => entry.Message.Text == message.Text) is >= 0 and var again)
-                {
-                    _shown[again] = _shown[again] with { Since = Clock.Game };
-                    _shown[again].Cell.Transform.Punch(0.04f, 0.3f, 2).Play();
-                }
-                else
-                {
-                    Add(message);
-                }
-
+                Add(message);
                 yield return Wait.Seconds(InternalTimeToAddOrRemoveCell);
             }
             else if (_shown is [var (oldest, told, since), ..]

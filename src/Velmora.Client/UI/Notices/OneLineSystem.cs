@@ -1,4 +1,4 @@
 namespace Velmora.UI;
 
-/// <summary>Short messages below the header bar. One that waits or stands there already is not added again.</summary>
+/// <summary>Short messages below the header bar. One that waits already is not added again.</summary>
 public sealed partial class OneLineSystem : MessageSystem<OneLineSystem>;
