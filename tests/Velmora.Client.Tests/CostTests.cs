@@ -318,9 +318,10 @@ public sealed class CostTests
             purse.Close(ignoreCloseAnimation: true);
         }
 
-        Assert.Equal([.. ofBosses, "Savings", "Free refill", .. Enumerable.Repeat("Summon", 8)], places);
+        var summoned = ShippedTables.All.RuneListSheet.Keys.Order().Skip(ofBosses.Length + 2).ToArray();
+        Assert.Equal([.. ofBosses, "Savings", "Free refill", .. summoned.Select(_ => "Summon")], places);
         Assert.Equal(
-            [.. Enumerable.Range(40001, 8)],
+            summoned,
             ShippedTables.All.RuneSummonSheet.Values.SelectMany(summon => summon.Recipes)
                 .Select(stone => stone.RecipeId)
                 .Distinct()
