@@ -51,6 +51,7 @@ internal static class Joining
         Reminders.Follow();
         progress.ShowProgress(GameInitProgress.ProgressCompleted);
         Analyzer.Track("Vantor/Intro/Start/SecondWidgetCompleted");
+        await Frames.Delay(2); // the bar runs to its end before the player's eyes
     }
 
     /// <summary>Joins the network. The tables are read beside the account, as soon as the agent knows the newest block.</summary>

@@ -15,7 +15,7 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
     public override string Clipboard
     {
         get => SDL_GetClipboardText() ?? string.Empty;
-        set => SDL_SetClipboardText(value);
+        set => SDL_SetClipboardText(value.Length > 0 ? value : " "); // after an empty text other programs wait for an answer
     }
 
     public int ExitCode { get; private set; }

@@ -25,7 +25,6 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
     public required Label ScoreText { get; init; }
 
-    /// <summary>Only there when an earlier climb has brought points too.</summary>
     public required LabelledPart CumulativeScoreText { get; init; }
 
     public required Label ApPotionUsed { get; init; }
@@ -94,7 +93,6 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
         RetryButton.SetActive(score + before > 0);
         ScoreText.Text = score.Parted();
-        CumulativeScoreText.Whole.SetActive(before > 0);
         CumulativeScoreText.Text = Total(before);
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();

@@ -22,7 +22,7 @@ public sealed class CollectionEffect : Component
         Content.SetActive(activeCount > 0);
         Empty.SetActive(activeCount == 0);
         ActiveCount.Text = $"{activeCount}";
-        MaxCount.Text = $"/{maxCount}";
+        MaxCount.Text = $"/ {maxCount}";
         var kinds = stats.GroupBy(stat => stat.StatType).OrderBy(kind => kind.Key).ToArray();
         StatViews.Show(kinds, Show);
     }

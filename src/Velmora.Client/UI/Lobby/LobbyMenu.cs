@@ -335,15 +335,13 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>Whether the guide or a window is above the village: the places are silent then.</summary>
     private static bool IsCovered() => MainCanvas.Instance.IsTutorialMaskUp || BackStack.Top is not null;
 
-    /// <summary>Lets the open places speak one after another, in another order each time.</summary>
+    /// <summary>Lets the places speak one after another, in another order each time.</summary>
     private Co Speak()
     {
         do
         {
             yield return Wait.Seconds(2);
-            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, SpeechBubble: not null })
-                .OrderBy(_ => PresentationRandom.Range(0f, 1f))
-                .ToArray())
+            foreach (var menu in Menus.Where(menu => menu.SpeechBubble is not null).OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
             {
                 yield return Wait.While(IsCovered);
                 menu.SpeechBubble!.ShowText();

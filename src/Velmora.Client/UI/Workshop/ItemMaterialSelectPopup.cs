@@ -105,7 +105,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
             var material = TableSheets.Instance.MaterialItemSheet[id];
             var held = Held(id);
             cell.ItemView.Show(material, held, marks: held > 0 ? CellMarks.None : CellMarks.Dim);
-            cell.ItemNameText.Text = material.GetLocalizedName(hasColor: false);
+            cell.ItemNameText.Text = material.GetLocalizedName(level: 0);
             cell.CanChoose(held > 0);
             Write(cell.CountInputField, _chosen.GetValueOrDefault(id));
         });
