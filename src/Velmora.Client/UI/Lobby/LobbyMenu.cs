@@ -341,7 +341,9 @@ public sealed partial class LobbyMenu : Widget
         do
         {
             yield return Wait.Seconds(2);
-            foreach (var menu in Menus.Where(menu => menu.SpeechBubble is not null).OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
+            foreach (var menu in Menus.Where(menu => menu.SpeechBubble is not null)
+                .OrderBy(_ => PresentationRandom.Range(0f, 1f))
+                .ToArray())
             {
                 yield return Wait.While(IsCovered);
                 menu.SpeechBubble!.ShowText();
