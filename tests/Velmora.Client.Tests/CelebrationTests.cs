@@ -134,7 +134,7 @@ public class CelebrationTests
         Assert.Equal("Lv. 7", popup.LevelText.Text);
         var row = TableSheets.Instance.CharacterSheet[Stage.Instance.SelectedPlayer!.Model.CharacterId];
         Assert.Equal(
-            (row.ToStats(5).GetStatAsLong(StatType.HP).Parted(), row.ToStats(7).GetStatAsLong(StatType.HP).Parted()), (popup.ComparisonStatViews[0].Value.Text, popup.ComparisonStatViews[0].Gain.Text));
+            (row.ToStats(5).GetStatAsLong(StatType.HP).Parted(), row.ToStats(7).GetStatAsLong(StatType.HP).Parted()), (popup.ComparisonStatViews[0].Value.Text, popup.ComparisonStatViews[0].Gain.PlainText));
         Assert.Equal(
             Stage.Instance.SelectedPlayer.Model.GetCP(TableSheets.Instance.CostumeStatSheet).Parted(), popup.CpText.Text);
         Assert.StartsWith("+", popup.IncreaseCpText.Text);

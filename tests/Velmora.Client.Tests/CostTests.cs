@@ -318,10 +318,10 @@ public sealed class CostTests
             purse.Close(ignoreCloseAnimation: true);
         }
 
-        int[] summoned = [.. ShippedTables.All.RuneListSheet.Keys.Where(id => id > 40000)];
+        var summoned = ShippedTables.All.RuneListSheet.Keys.Order().Skip(ofBosses.Length + 2).ToArray();
         Assert.Equal([.. ofBosses, "Savings", "Free refill", .. summoned.Select(_ => "Summon")], places);
         Assert.Equal(
-            summoned.Order(),
+            summoned,
             ShippedTables.All.RuneSummonSheet.Values.SelectMany(summon => summon.Recipes)
                 .Select(stone => stone.RecipeId)
                 .Distinct()

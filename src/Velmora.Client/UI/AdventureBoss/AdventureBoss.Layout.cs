@@ -8,7 +8,7 @@ public sealed partial class AdventureBoss
 
     private const float FloorHeight = 170, FloorWidth = 425, PosterWidth = 304, RecordWidth = 284;
 
-    private const float GuardSize = 126, GuardTop = 24 + GuardSize, BarHeight = 64;
+    private const float GuardSize = 126, GuardTop = 24 + GuardSize, BarHeight = 64, FlagTop = 22;
 
     [Template("UI/Prefabs/UI_AdventureBoss")]
     private static SceneObject Create() => Kit.Screen("UI_AdventureBoss", "place/tower", page =>
@@ -118,7 +118,7 @@ public sealed partial class AdventureBoss
         var light = shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won");
         var price = Price(floor);
         var plate = names.Add( // on the ledge above, which belongs to the next floor
-            "Name", At.Bottom(((i + 1) * FloorHeight) - 5, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
+            "Name", At.Bottom(((i + 1) * FloorHeight) + FlagTop - 27, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         light.Transform.SiblingIndex = 1;
         var effect = floor.Image(At.Center(260, 260), "ui/rays/won");
         effect.SceneObject.SetActive(false);
@@ -129,6 +129,7 @@ public sealed partial class AdventureBoss
             FloorClear = won.SceneObject,
             FloorNotClear = next.SceneObject,
             Guard = guard,
+            Flag = plate.SceneObject,
             FloorLock = shut.SceneObject,
             OpenNameImage = price.Root.SceneObject,
             OpenNameText = price.Name,

@@ -153,7 +153,7 @@ public sealed partial class AdventureBoss : Widget
         _open = (season.Info.Season, explorer.MaxFloor);
         var way = Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight));
         TowerRect.MoveAnchoredY(way, 0.35f).Ease(Ease.OutCirc);
-        ShowGuards(way);
+        ClearBar(way);
         ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         Score.Text = Numbers.With(explorer.Score, Numbers.Share(explorer.Score, board.TotalPoint));
         ParticipantsCount.Text = board.ExplorerCount.Parted();
@@ -219,13 +219,15 @@ public sealed partial class AdventureBoss : Widget
         Find<AdventureBossRewardPopup>().Show();
     }
 
-    /// <summary>Nobody stands behind the bar at the top of the screen.</summary>
+    /// <summary>Hides guards and names that would be behind the bar at the top of the screen.</summary>
     /// <param name="way">How far the tower is moved; below zero after the first floors.</param>
-    private void ShowGuards(float way)
+    private void ClearBar(float way)
     {
+        var bar = TowerWindow.Size.Y - BarHeight - way;
         for (var i = 0; i < Floors.Count; i++)
         {
-            Floors[i].Guard.Enabled = (i * FloorHeight) + GuardTop + way < TowerWindow.Size.Y - BarHeight;
+            Floors[i].Guard.Enabled = (i * FloorHeight) + GuardTop < bar;
+            Floors[i].Flag.SetActive(((i + 1) * FloorHeight) + FlagTop < bar);
         }
     }
 

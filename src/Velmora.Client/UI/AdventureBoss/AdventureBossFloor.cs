@@ -20,6 +20,9 @@ public sealed class AdventureBossFloor : Component
     /// <summary>Who stands on the floor.</summary>
     public required Image Guard { get; init; }
 
+    /// <summary>The flag that bears the floor's name.</summary>
+    public required SceneObject Flag { get; init; }
+
     public required SceneObject FloorLock { get; init; }
 
     public required SceneObject OpenNameImage { get; init; }

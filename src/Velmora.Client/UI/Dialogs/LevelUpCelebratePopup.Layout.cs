@@ -23,7 +23,7 @@ public sealed partial class LevelUpCelebratePopup
             {
                 Name = line.Label(At.Fill(52, 3, 0, 33), Look.Quiet),
                 Value = line.Label(At.Fill(52, 20, 84, 3), Look.Value.At(18)),
-                Gain = line.Label(At.Fill(133, 20, 0, 3), Look.Gain.At(18).To(Align.MiddleLeft)),
+                Gain = line.Label(At.Fill(133, 20, 0, 3), Look.Value.At(18)),
             });
         });
         return new LevelUpCelebratePopup

@@ -8,6 +8,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Stat;
 using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>Shows the hero's new level, and what it gives.</summary>
 public sealed partial class LevelUpCelebratePopup : PopupWidget
@@ -49,8 +50,10 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         var after = row.ToStats(afterLevel);
         foreach (var (line, type) in ComparisonStatViews.Zip(StatTypes))
         {
-            line.Show(type, before.GetStatAsLong(type));
-            line.Gain.Text = type.ValueToLongString(after.GetStatAsLong(type));
+            var (old, risen) = (before.GetStatAsLong(type), after.GetStatAsLong(type));
+            line.Show(type, old);
+            var text = type.ValueToLongString(risen);
+            line.Gain.Text = risen > old ? text.In(Palette.GetColor(ColorType.TextPositive)) : text;
         }
 
         Stand.Show(CharacterAppearance.LookOf(model));
