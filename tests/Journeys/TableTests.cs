@@ -52,8 +52,8 @@ public class TableTests
             Assert.Equal(300, TableSheets.Instance.StageWaveSheet[1].Waves[2].Monsters[0].Level);
             Assert.Subset(
                 new HashSet<string> { "StageWaveSheet", "RedeemCodeListSheet" }, // all others are as they came with the game
-                player.Host.Notes.Where(note => note.Contains("[SheetHash]", StringComparison.Ordinal))
-                    .SelectMany(note => note.Split(": ")[^1].Split(", "))
+                player.Host.Notes.Where(note => note.EndsWith(" - Downloaded from node", StringComparison.Ordinal))
+                    .Select(note => note.Split(' ')[^5])
                     .ToHashSet());
             var after = net.Chain.GetNextWorldState()!.GetAvatarState(hero.Address)!;
             Assert.Equal((false, 2, false), (seen!.IsClear, seen.ClearedWaveNumber, after.WorldInformation.IsStageCleared(1)));

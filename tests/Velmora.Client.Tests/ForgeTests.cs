@@ -978,6 +978,7 @@ public class ForgeTests
         Assert.False(spring.SynthesisModule.ButtonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(
             23 - 20 + 4, States.Instance.CurrentAvatarState!.Inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+        game.Host.Advance(9); // whoever has done it goes first
         var results = Widget.Find<SynthesisResultScreen>();
         Assert.Equal((true, false), (results.IsActive(), Widget.Find<SynthesizeLoadingScreen>().IsActive()));
         game.Host.Advance(8);

@@ -8,6 +8,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
+using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
@@ -70,6 +71,36 @@ public sealed class GuideTests
             ["id", "stage", "wave", "wave", "nextId"],
             game.Host.Notes.Where(note => note.EndsWith(" column is not found.", StringComparison.Ordinal))
                 .Select(note => note.Split(' ')[^5]));
+    }
+
+    /// <summary>The result of the last fight has faded by then, but is still there.</summary>
+    [Fact]
+    public void What_is_said_on_the_road_can_be_read_and_answered()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        var guide = Widget.Find<Tutorial>();
+        var result = Widget.Find<BattleResultPopup>();
+        result.Show(
+            new()
+            {
+                StageID = 3, WorldID = 1, LastClearedStageId = 3, LastClearedStageIdBeforeResponse = 2, IsClear = true,
+                State = BattleLog.Result.Win, ActionPoint = 120, ClearedWaveNumber = 3,
+            },
+            isBoosted: false);
+        game.Host.Until(() => Widget.Find<StageLoadingEffect>().IsActive() && guide.IsActive(), limit: 60);
+        game.Host.Advance(1);
+        Assert.Equal(
+            (L10nManager.Localize("BATTLE_HINT_101"), 1, true),
+            (guide.GuideDialog.Sheet.Words.Text, guide.Ground.Alpha, result.IsActive()));
+        for (var i = 0; i < 8; i++)
+        {
+            game.Host.Key(Key.Return);
+            game.Host.Advance(0.5);
+        }
+
+        Assert.Equal((false, true), (guide.IsActive(), Widget.Find<StageLoadingEffect>().LoadingEnd));
     }
 
     [Fact]

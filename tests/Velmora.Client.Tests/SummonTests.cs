@@ -44,7 +44,9 @@ public class SummonTests
 
         Assert.Null(game.Run(seed: seed));
         Assert.False(summon.CostButtons[1].LoadingObject.ActiveSelf);
-        Assert.False(Widget.Find<CombinationLoadingScreen>().IsActive()); // he would hide it
+        game.Host.Until(popup.IsActive, limit: 10);
+        Assert.Equal( // the smith would hide how they come
+            Widget.AnimationStateType.Closing, Widget.Find<CombinationLoadingScreen>().AnimationState.Value);
         var cells = popup.GetComponents();
         var drawn = cells.Select(cell => (Icon: cell.Cell.Icon.Sprite!, Count: int.TryParse(
             cell.CountText.Text, NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();

@@ -201,7 +201,8 @@ public class WorkshopTests
 
         Assert.Null(game.Run());
         var result = Widget.Find<CraftResultPopup>();
-        Assert.Equal((true, false), (result.IsActive(), praise.IsActive())); // one waits for the other
+        game.Host.Until(result.IsActive, limit: 10); // the smith goes first
+        Assert.False(praise.IsActive()); // one waits for the other
         result.Close(ignoreCloseAnimation: true);
         Assert.True(praise.IsActive());
         praise.Close(ignoreCloseAnimation: true);
@@ -713,6 +714,7 @@ public class WorkshopTests
 
         Assert.Null(game.Run());
         Assert.Equal((false, Working), (drawing.ButtonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState));
+        game.Host.Advance(9);
         Assert.Equal((true, false), (Widget.Find<CustomCraftResultPopup>().IsActive(), Widget.Find<CustomCraftLoadingScreen>().IsActive()));
         Assert.Equal(1, ReactiveAvatarState.Relationship);
         var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single(item => item.ByCustomCraft);

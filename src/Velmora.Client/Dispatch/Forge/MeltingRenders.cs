@@ -59,7 +59,7 @@ internal static class MeltingRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
-        Widget.Find<SynthesizeLoadingScreen>().MakeWay(() =>
+        Widget.Find<SynthesizeLoadingScreen>().Present(() =>
         {
             if (made is [])
             {

@@ -52,7 +52,7 @@ internal static class CraftRenders
         var done = avatar.QuestList.FirstOrDefault(quest => quest.Id == goal?.Id && quest.Complete);
         if (item is Equipment equipment && action.SubRecipeId is { } recipe)
         {
-            Widget.Find<CombinationLoadingScreen>().MakeWay(() =>
+            Widget.Find<CombinationLoadingScreen>().Present(() =>
             {
                 if (!IsHero(avatar.Address))
                 {

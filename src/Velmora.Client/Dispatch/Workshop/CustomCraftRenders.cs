@@ -58,7 +58,7 @@ internal static class CustomCraftRenders
         if (slot.Result is CombinationConsumable5.ResultModel { ItemUsable: Equipment item } result)
         {
             Work.Begin(slot, item, result.Id, "NOTIFICATION_COMBINATION_COMPLETE", "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
-            Widget.Find<CustomCraftLoadingScreen>().MakeWay(() => Widget.Find<CustomCraftResultPopup>().Show(item));
+            Widget.Find<CustomCraftLoadingScreen>().Present(() => Widget.Find<CustomCraftResultPopup>().Show(item));
         }
     }
 }

@@ -525,6 +525,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
         Find<Status>().Close(ignoreCloseAnimation: true);
         CanvasGroup.TakesHits = false;
+        SubmitWidget = null; // on the way, the guide hears the key
         VictoryImageContainer.SceneObject.SetActive(false); // the hero walks on behind the window that fades
         DefeatImageContainer.SceneObject.SetActive(false);
         CanvasGroup.Fade(0, 1);

@@ -62,15 +62,6 @@ public abstract class VisitorScreen : ScreenWidget
         }
     }
 
-    /// <summary>
-    /// Shows what came of the work; during a fight, it waits until the player is home. The visitor stands above it, so he is gone by then.
-    /// </summary>
-    public void MakeWay(System.Action show) => Lobby.ShowAtHome(() =>
-    {
-        Close(ignoreCloseAnimation: true);
-        show();
-    });
-
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);

@@ -119,7 +119,7 @@ public sealed partial class Summon : Widget
         System.Action? lesson = _isDrawOfGuide ? ExplainAura : null;
         _isDrawOfGuide = false;
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
-        Find<CombinationLoadingScreen>().MakeWay(() =>
+        Find<CombinationLoadingScreen>().Present(() =>
         {
             switch (action)
             {

@@ -50,7 +50,9 @@ public sealed partial class Tutorial : Widget
 
     /// <summary>Whether the guide waits for a press, and no window lies over him.</summary>
     private bool HearsKeys => _done is not null
-        && (BackStack.Top is not Widget { WidgetType: >= WidgetType.Popup and var type } || MainCanvas.Instance.IsVeiled(type));
+        && (BackStack.Top is not Widget { WidgetType: >= WidgetType.Popup and var type } top
+            || !IsSeen(top)
+            || MainCanvas.Instance.IsVeiled(type));
 
     public override void Initialize() =>
         Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.Instance.StageId, Stage.Instance.WaveNumber - 1)));
@@ -191,10 +193,13 @@ public sealed partial class Tutorial : Widget
     {
         var owner = target?.GetInParents<Widget>();
         return Widget.FindWidgets()
-            .Any(widget => widget != owner && widget.IsActive() && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
+            .Any(widget => widget != owner && IsSeen(widget) && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
                 && (owner is null
                     || (widget.WidgetType, widget.Transform.SiblingIndex).CompareTo((owner.WidgetType, owner.Transform.SiblingIndex)) > 0));
     }
+
+    /// <summary>The result of a fight fades when the hero goes on, but stays until the next fight begins.</summary>
+    private static bool IsSeen(Widget widget) => widget.IsActive() && widget is not BattleResultPopup { CanvasGroup.TakesHits: false };
 
     private Co Present(TutorialStep step, Func<TutorialTarget?> find, System.Action done)
     {

@@ -28,7 +28,11 @@ public sealed partial class CombinationSlotPopup
         {
             CombinationConsumable5.ResultModel when item is Equipment equipment => Of(equipment),
             CombinationConsumable5.ResultModel => new Gifts(
-                [.. new ItemOptionInfo(item).StatOptions.Select(stat => ($"{stat.type}", stat.type.ValueToString(stat.value)))], [], []),
+                [
+                    .. new ItemOptionInfo(item).StatOptions.Select(
+                        stat => (stat.type.GetAcronym(), stat.type.ValueToString(stat.value))),
+                ],
+                [], []),
             ItemEnhancement13.ResultModel { PreItemUsable: Equipment before } when item is Equipment after => Of(before, after),
             ItemEnhancement7.ResultModel when item is Equipment equipment => Expect(equipment),
             _ => Unknown(result),
@@ -55,7 +59,7 @@ public sealed partial class CombinationSlotPopup
     {
         var info = equipment.GetOptionInfo();
         return new(
-            [($"{info.MainStat.type}", info.MainStat.type.ValueToString(info.MainStat.baseValue))],
+            [(info.MainStat.type.GetAcronym(), info.MainStat.type.ValueToString(info.MainStat.baseValue))],
             [.. EquipmentStatOptionHelper.GetStatOptions(equipment, info)
                 .Select(stat => (Times(stat.Type, stat.Count), stat.Type.ValueToString(stat.Value, isSigned: true)))],
             [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{EffectOf(skill)} / {skill.chance}%"))]);
@@ -67,7 +71,7 @@ public sealed partial class CombinationSlotPopup
         var old = before.GetOptionInfo();
         var now = after.GetOptionInfo();
         return new(
-            [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.baseValue)
+            [(now.MainStat.type.GetAcronym(), now.MainStat.type.ValueToString(now.MainStat.baseValue)
                 + RiseOf(old.MainStat.baseValue, now.MainStat.baseValue))],
             [
                 .. EquipmentStatOptionHelper.GetStatOptions(after, now).Select((stat, i) =>
@@ -105,7 +109,7 @@ public sealed partial class CombinationSlotPopup
         var power = Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax);
         var chance = Span(row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax);
         return new(
-            main is null ? [] : [($"{info.MainStat.type}", main)],
+            main is null ? [] : [(info.MainStat.type.GetAcronym(), main)],
             extra is null ? [] : [.. info.StatOptions.Select(stat => (Times(stat.type, stat.count), extra))],
             (power ?? chance) is null
                 ? []
@@ -121,7 +125,7 @@ public sealed partial class CombinationSlotPopup
         return new([], [], []);
     }
 
-    private static string Times(StatType type, int count) => $"{type}" + (count > 1 ? $" ×{count}" : string.Empty);
+    private static string Times(StatType type, int count) => type.GetAcronym() + (count > 1 ? $" ×{count}" : string.Empty);
 
     private static string EffectOf((SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill) =>
         SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, skill.Power, skill.Ratio, skill.Stat);
