@@ -38,7 +38,7 @@ internal static class SubRecipeViewLayout
 
         var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
         var plain = TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE");
-        var rare = board.SkillTabs(At.Across(26, 44, 14, 14));
+        var rare = board.SkillTabs(At.Across(22, 54, 14, 14));
         var paper = board.Parchment(At.Across(194, 138, 20, 20));
         var shine = paper.Add("Premium", At.Fill(-5), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
         var needs = isSimple

@@ -23,7 +23,8 @@ internal static class WorkshopPieces
         foreach (var tab in tabs)
         {
             tab.Label.Wraps = true;
-            tab.Label.Size = 13.5f;
+            tab.Label.Size = 13;
+            tab.Label.Margins = new(0, 9, 0, -3); // two lines fit below the rod
         }
 
         tabs[0].Group!.SceneObject.SetActive(false);

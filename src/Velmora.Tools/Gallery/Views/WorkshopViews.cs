@@ -11,7 +11,7 @@ using static Velmora.UI.Widget;
 
 internal static class WorkshopViews
 {
-    private const int LockedSword = 10143000, EarlySword = 10113000, RareRecipe = 256, Newt = 1004;
+    private const int LockedSword = 10143000, EarlySword = 10113000, RareRecipe = 256, SwordOfKinds = 10151000, Newt = 1004;
 
     public static IEnumerable<View> All =>
     [
@@ -40,6 +40,11 @@ internal static class WorkshopViews
             Find<Craft>().RecipeScroll.ShowAsEquipment(ItemSubType.Necklace); // some of these are still to be opened
         }),
         new("workshop-craft-new", Hero.New, _ => Find<Craft>().Show()),
+        new("workshop-craft-kinds", Hero.Played, _ =>
+        {
+            Choose(SwordOfKinds);
+            Craft.SharedModel.SelectedRow.Value = RecipeOf(SwordOfKinds); // he would have to win many stages for it
+        }),
         new("workshop-craft-rare", Hero.Played, _ => Find<Craft>().ShowWithEquipmentRecipeId(RareRecipe)),
         new("workshop-craft-finer", Hero.Played, _ =>
         {
