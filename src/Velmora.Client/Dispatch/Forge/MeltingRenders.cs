@@ -35,7 +35,12 @@ internal static class MeltingRenders
             .ThenBy(material => material.Key.Id);
         MailReward[] rewards =
             [new(crystal, crystal.MajorUnit), .. materials.Select(material => new MailReward(material.Key, material.Value))];
-        Lobby.ShowAtHome(() => Widget.Find<MailRewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD"));
+        Lobby.ShowAtHome(() =>
+        {
+            var result = Widget.Find<MailRewardScreen>();
+            result.Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD");
+            Widget.Find<GrindingLoadingScreen>().LeaveWith(result);
+        });
     }
 
     /// <summary>What another program with the same key has taken meanwhile is gone, or lies in the forge.</summary>
