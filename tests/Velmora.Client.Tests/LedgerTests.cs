@@ -557,16 +557,15 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(99, "0–99 6,244–8,541")]
-    [InlineData(100, "100–299 7,393–9,690")]
-    [InlineData(900, "300+ 8,541–10,839")]
+    [InlineData(99, "0–99 1,000–3,000")]
+    [InlineData(100, "100–299 2,000–4,000")]
+    [InlineData(900, "300+ 3,000–5,000")]
     public void The_smith_tells_how_good_a_friend_he_is(int friendship, string band)
     {
         static string Band(int from, int cp) =>
             $"{from},10000,10000,{cp},{cp + 1000},1,{cp + 500},{cp + 2000},1,{new string(',', 24)}13100000,13200000,13300000,13400000,13500000,0,,,,";
         Put(tables =>
         {
-            tables.CustomEquipmentCraftOptionSheet.Set($"{HeadOf(nameof(CustomEquipmentCraftOptionSheet))}\n1,Weapon,40,60,,40,,,,,,,,");
             tables.CustomEquipmentCraftRelationshipSheet.Set(string.Join(
                 '\n', HeadOf(nameof(CustomEquipmentCraftRelationshipSheet)), Band(0, 1000), Band(100, 2000), Band(300, 3000)));
         });

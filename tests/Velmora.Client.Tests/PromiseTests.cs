@@ -211,7 +211,6 @@ public sealed partial class PromiseTests : IDisposable
         yield return Says(
             stats.RequiredBlockText,
             world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToCountdown(limitUnit: true));
-        yield return Stays("the power", RangeOf(stats.CpText), world => CPHelper.GetCP(In(world)));
         var best = $"{stats.MaxMainStatText.Text} / {stats.MaxSubStatTextFirst.Text} / {stats.MaxSubStatTextSecond.Text}"
             .Split(" / ", StringSplitOptions.RemoveEmptyEntries)
             .Select(line => line.Split(' '))

@@ -718,14 +718,13 @@ public class WorkshopTests
         Assert.Equal((true, false), (Widget.Find<CustomCraftResultPopup>().IsActive(), Widget.Find<CustomCraftLoadingScreen>().IsActive()));
         Assert.Equal(1, ReactiveAvatarState.Relationship);
         var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single(item => item.ByCustomCraft);
-        var power = CPHelper.GetCP(piece);
-        var (least, most) = CustomCrafts.GetPower(ItemSubType.Weapon, CustomCrafts.GetRelationshipRow(0)!);
+        var (least, most) = CustomCrafts.GetPower(CustomCrafts.GetRelationshipRow(0)!);
         var view = Widget.Find<CustomCraftResultPopup>().View;
         long[] extras = [.. piece.GetOptionInfo().StatOptions.Select(stat => (long)CPHelper.GetStatCP(
             stat.type, stat.value, States.Instance.CurrentAvatarState.Level))];
         game.Host.Until(() => view.OptionCpText.Text == Numbers.Power(extras.Sum()));
         Assert.All(extras.Zip(view.OptionViews), line => Assert.EndsWith(Numbers.Power(line.First), line.Second.LeftText.Text));
-        Assert.InRange(power, least, most);
+        Assert.InRange(extras.Sum(), least - 100, most); // each stat is rounded down
     }
 
     /// <summary>The thirtieth drawing makes a closer friend, and takes two things more.</summary>

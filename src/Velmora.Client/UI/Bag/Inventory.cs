@@ -170,11 +170,7 @@ public sealed partial class Inventory : Component
             if (item.ItemBase is not null || item.RuneState is not null)
             {
                 Select(null);
-                foreach (var sheet in Widget.FindWidgets().OfType<NewVerticalTooltipWidget>())
-                {
-                    sheet.Close(); // after a late frame, it opens only between the two presses
-                }
-
+                NewVerticalTooltipWidget.CloseAll(); // after a late frame, a sheet opens only between the two presses
                 _onDoubleClickItem?.Invoke(item);
             }
         }).AddTo(this);

@@ -36,12 +36,11 @@ public sealed class CustomEquipmentStatView : Component
         EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship,
         CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
     {
-        var (least, best) = CustomCrafts.GetPower(equipment.ItemSubType, relationship);
-        var most = relationship.CpGroups.Max(group => group.MaxCp);
+        var (least, most) = CustomCrafts.GetPower(relationship);
         OutfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
         BaseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
         ExpText.Text = Numbers.Experience(equipment.Exp ?? 0);
-        CpText.Text = Numbers.Power(least, best);
+        CpText.Text = Numbers.Power(least, most);
         MaxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
         RequiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
             .BlockRangeToCountdown(limitUnit: true);

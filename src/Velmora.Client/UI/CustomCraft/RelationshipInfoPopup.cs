@@ -27,7 +27,7 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
             rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : null)),
             (cell, band) =>
             {
-                var (least, most) = CustomCrafts.GetPower(kind, band.Row);
+                var (least, most) = CustomCrafts.GetPower(band.Row);
                 cell.RelationshipSectionText.Text = Numbers.Range(band.Row.Relationship.Parted(), band.End);
                 cell.CpText.Text = Numbers.Range(least, most);
                 cell.RequiredLevelText.Text =

@@ -99,6 +99,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     private void Show(SummonSheet.Row row, int count, IEnumerable<Thing> drawn, System.Action? done, bool ignoreShowAnimation)
     {
         Presentation?.Stop();
+        NewVerticalTooltipWidget.CloseAll(); // it would tell of a thing of the last summon
         Show(ignoreShowAnimation);
         _done = done;
         Motion.Play("Hide");

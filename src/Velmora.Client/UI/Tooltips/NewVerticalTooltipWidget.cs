@@ -15,6 +15,15 @@ public abstract class NewVerticalTooltipWidget : Widget
 
     public override WidgetType WidgetType => WidgetType.Tooltip;
 
+    /// <summary>Takes away the sheet that is open, if there is one.</summary>
+    public static void CloseAll()
+    {
+        foreach (var sheet in FindWidgets().OfType<NewVerticalTooltipWidget>())
+        {
+            sheet.Close();
+        }
+    }
+
     public override void Close(bool ignoreCloseAnimation = false)
     {
         var told = _onClose;
