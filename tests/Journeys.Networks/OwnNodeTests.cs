@@ -104,7 +104,11 @@ public sealed class OwnNodeTests : IDisposable
         client.Until(() => panel.Blocks.Text.Contains($"[{client.Agent.BlockIndex}] {client.Agent.BlockTipHash}", StringComparison.Ordinal));
         Assert.Contains($"-LatestBlock : [{client.Agent.BlockIndex}]", panel.Logs.Text, StringComparison.Ordinal);
         Assert.True(tellsChain);
-        client.Host.Settle(); // the last fight is still being read
+
+        // Behind each fight he rests, so no other one is on its way when the agent ends.
+        var fights = client.Done.Count;
+        client.Until(() => client.Done.Count > fights);
+        client.Host.Settle();
 
         async Task<bool> JoinAsync()
         {
