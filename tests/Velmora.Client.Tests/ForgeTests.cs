@@ -337,11 +337,11 @@ public class ForgeTests
         var miller = Widget.Find<GrindingLoadingScreen>();
         Assert.Equal("4.4", miller.CrystalText.Text);
         Assert.Equal((true, true), (miller.IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
+        game.Host.Advance(10);
+        Assert.Equal((true, false), (mill.GrindModule.CanvasGroup.Interactable, miller.IsActive()));
         Assert.Equal(
             "4.4", Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>().First().BaseItemView.Count.Text);
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
-        Assert.Equal((true, false), (mill.GrindModule.CanvasGroup.Interactable, miller.IsActive())); // he has done his work
-        game.Host.Advance(1);
         Assert.Single(mill.GrindModule.GrindInventory!.Items); // he wears no blade, so the best one stays
         Widget.Find<OneLineSystem>().Show();
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);

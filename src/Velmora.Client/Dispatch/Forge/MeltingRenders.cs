@@ -35,12 +35,7 @@ internal static class MeltingRenders
             .ThenBy(material => material.Key.Id);
         MailReward[] rewards =
             [new(crystal, crystal.MajorUnit), .. materials.Select(material => new MailReward(material.Key, material.Value))];
-        Lobby.ShowAtHome(() =>
-        {
-            var result = Widget.Find<MailRewardScreen>();
-            result.Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD");
-            Widget.Find<GrindingLoadingScreen>().LeaveWith(result);
-        });
+        Lobby.ShowAtHome(() => Widget.Find<MailRewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD"));
     }
 
     /// <summary>What another program with the same key has taken meanwhile is gone, or lies in the forge.</summary>

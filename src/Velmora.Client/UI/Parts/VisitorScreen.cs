@@ -62,10 +62,6 @@ public abstract class VisitorScreen : ScreenWidget
         }
     }
 
-    /// <summary>Whoever has read what came of the work does not find the visitor at it again.</summary>
-    public void LeaveWith(Widget result) =>
-        result.OnDeactivatedObservable.Take(1).Subscribe(_ => Close(ignoreCloseAnimation: true));
-
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);

@@ -106,12 +106,7 @@ public sealed partial class Rune : Widget
         {
             // Only the level-up that was sent last: an older one may come late.
             _sent = null;
-            Lobby.ShowAtHome(() =>
-            {
-                var result = Find<RuneEnhancementResultScreen>();
-                result.Show(sent.Rune, sent.TryCount, random, cp);
-                Find<RuneCombineResultScreen>().LeaveWith(result);
-            });
+            Lobby.ShowAtHome(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
         }
 
         UpdateView();
