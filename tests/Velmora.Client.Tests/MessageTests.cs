@@ -482,20 +482,6 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void Nobody_in_the_village_speaks_behind_a_window()
-    {
-        using var game = new TestGame();
-        game.ChooseHero();
-        var lobby = Widget.Find<LobbyMenu>();
-        lobby.Show();
-        var bubbles = lobby.SceneObject.GetAllInChildren<SpeechBubble>(inactive: true).ToArray();
-        game.Host.Until(() => bubbles.Any(bubble => bubble.IsActive()));
-        Widget.Find<QuestPopup>().Show();
-        game.Host.Advance(0.1);
-        Assert.DoesNotContain(bubbles, bubble => bubble.IsActive());
-    }
-
-    [Fact]
     public void Words_in_the_village_cover_neither_people_nor_buttons()
     {
         using var game = new TestGame();

@@ -332,8 +332,8 @@ public sealed partial class LobbyMenu : Widget
         CraftsText.Text = $"{busy}/{all}";
     }
 
-    /// <summary>Whether the guide or a window is above the village: the places are silent then.</summary>
-    private static bool IsCovered() => MainCanvas.Instance.IsTutorialMaskUp || BackStack.Top is not null;
+    /// <summary>Whether the player has somebody to listen to: the places are silent then.</summary>
+    private static bool IsAnybodyTalking() => MainCanvas.Instance.IsTutorialMaskUp || Find<DialogPopup>().IsActive();
 
     /// <summary>Lets the places speak one after another, in another order each time.</summary>
     private Co Speak()
@@ -345,9 +345,9 @@ public sealed partial class LobbyMenu : Widget
                 .OrderBy(_ => PresentationRandom.Range(0f, 1f))
                 .ToArray())
             {
-                yield return Wait.While(IsCovered);
+                yield return Wait.While(IsAnybodyTalking);
                 menu.SpeechBubble!.ShowText();
-                yield return Wait.Until(() => !menu.SpeechBubble.SceneObject.ActiveInTree || IsCovered());
+                yield return Wait.Until(() => !menu.SpeechBubble.SceneObject.ActiveInTree || IsAnybodyTalking());
                 menu.SpeechBubble.Hide();
                 yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));
             }
