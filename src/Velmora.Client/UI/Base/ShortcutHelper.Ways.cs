@@ -87,7 +87,7 @@ public static partial class ShortcutHelper
         }
         else
         {
-            OneLineSystem.Refuse("UI_WORLD_BOSS_NO_DATE");
+            OneLineSystem.Warn("There is no world boss schedule.");
         }
     }
 

@@ -66,7 +66,7 @@ public sealed partial class LobbyMenu
             }
             else
             {
-                Refuse("UI_WORLD_BOSS_NO_DATE");
+                OneLineSystem.Warn("There is no world boss schedule.");
             }
 
             return;
