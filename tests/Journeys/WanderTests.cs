@@ -410,7 +410,7 @@ public class WanderTests
             Played += TimeSpan.FromSeconds(seconds);
             for (; seconds > 0; seconds -= 0.25)
             {
-                player.Host.Advance(0.25);
+                player.Host.Advance(0.25, real: true); // the time of the game stands still behind the help
                 Thread.Sleep(IsAtRealPace ? 200 : 2);
                 if (_stormEnds > 0 && Stopwatch.GetTimestamp() >= _stormEnds)
                 {

@@ -73,7 +73,7 @@ public sealed class GuideTests
                 .Select(note => note.Split(' ')[^5]));
     }
 
-    /// <summary>The result of the last fight has faded by then, but is still there.</summary>
+    /// <summary>The result of the last fight has faded by then, but is still there. The next fight waits, however long he reads.</summary>
     [Fact]
     public void What_is_said_on_the_road_can_be_read_and_answered()
     {
@@ -94,13 +94,18 @@ public sealed class GuideTests
         Assert.Equal(
             (L10nManager.Localize("BATTLE_HINT_101"), 1, true),
             (guide.GuideDialog.Sheet.Words.Text, guide.Ground.Alpha, result.IsActive()));
+        Assert.Null(game.Run());
+        game.Host.Advance(100);
+        var soon = Clock.Game + TimeSpan.FromSeconds(20);
+        game.Host.Until(() => Clock.Game >= soon, realTime: true); // as long as a fight is made ready
+        Assert.False(Widget.Find<Battle>().IsActive());
         for (var i = 0; i < 8; i++)
         {
             game.Host.Key(Key.Return);
             game.Host.Advance(0.5);
         }
 
-        Assert.Equal((false, true), (guide.IsActive(), Widget.Find<StageLoadingEffect>().LoadingEnd));
+        game.Host.Until(() => Widget.Find<Battle>().IsActive() && !Widget.Find<StageLoadingEffect>().IsActive(), realTime: true);
     }
 
     [Fact]

@@ -155,7 +155,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         Co GoOn()
         {
-            yield return Wait.Until(() => road.LoadingEnd, 60, "the talk before the next stage");
+            yield return Wait.Until(() => road.LoadingEnd);
             yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
             road.Close();
             Close(ignoreCloseAnimation: true);

@@ -92,7 +92,7 @@ public sealed partial class StageLoadingEffect : Widget
 
     protected override Co CoClose()
     {
-        yield return Wait.Until(() => LoadingEnd, 60, "the talk before the next stage");
+        yield return Wait.Until(() => LoadingEnd);
         _hero?.Destroy(); // he comes into sight on the stage itself
         _hero = null;
         ImageGroup.Fade(0, ImageFadeDuration);
