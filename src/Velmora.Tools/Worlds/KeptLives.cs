@@ -19,6 +19,9 @@ using Velmora.Tools.Timeline;
 /// </summary>
 internal static class KeptLives
 {
+    /// <summary>Older ones are of rules that have changed since, or are played anew.</summary>
+    private const int Days = 3;
+
     /// <summary>All that decides how a hero comes out.</summary>
     private static readonly Lazy<string> Rules = new(() =>
     {
@@ -46,16 +49,25 @@ internal static class KeptLives
 
     public static Life Find(string name, Func<Life> play)
     {
-        var file = Path.Combine(Path.GetTempPath(), $"velmora-hero-{name}-{Rules.Value}");
+        var folder = Path.GetTempPath();
+        var kind = $"velmora-hero-{Environment.UserName}-";
+        var file = Path.Combine(folder, $"{kind}{name}-{Rules.Value}");
         if (!File.Exists(file))
         {
             var life = play();
             Write(file, life);
+            foreach (var old in Directory.EnumerateFiles(folder, $"{kind}*").Where(IsOld))
+            {
+                File.Delete(old);
+            }
+
             return life;
         }
 
         return Read(file);
     }
+
+    private static bool IsOld(string file) => File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-Days);
 
     private static string SourceFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 
