@@ -4,6 +4,7 @@ using Libzarn.Types.Blocks;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Device;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -106,6 +107,22 @@ public sealed class GuideTests
         }
 
         game.Host.Until(() => Widget.Find<Battle>().IsActive() && !Widget.Find<StageLoadingEffect>().IsActive(), realTime: true);
+    }
+
+    [Fact]
+    public void What_is_said_on_the_road_is_not_heard_in_the_village()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        var guide = Widget.Find<Tutorial>();
+        Widget.Find<StageLoadingEffect>().Show(
+            StageType.HackAndSlash, "chapter_01_01", "Yggdrasil", 4, isNext: true, clearedStageId: 3);
+        game.Host.Until(guide.IsActive, limit: 60);
+        game.Host.ExpectError("The next fight was refused.");
+        ActionHandler.LeaveStage(new InvalidOperationException("The next fight was refused."));
+        game.Host.Until(Widget.Find<LobbyMenu>().IsActive, realTime: true);
+        game.Host.Advance(3);
+        Assert.Equal((false, false), (guide.IsActive(), Widget.Find<StageLoadingEffect>().IsActive()));
     }
 
     [Fact]

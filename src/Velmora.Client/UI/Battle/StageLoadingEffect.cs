@@ -128,6 +128,13 @@ public sealed partial class StageLoadingEffect : Widget
     {
         var guide = Find<Tutorial>();
         guide.PlaySmallGuide(WorkShopDialogId);
-        yield return Wait.While(guide.IsActive);
+        try
+        {
+            yield return Wait.While(guide.IsActive);
+        }
+        finally
+        {
+            guide.Stop(); // where the next fight is refused, the way ends in the middle of the talk
+        }
     }
 }
