@@ -358,6 +358,22 @@ public class MarketTests
         Assert.True(((ReRegisterProduct)game.Agent.Calls("EnqueueAction")[^1][0]!).ChargeAp);
     }
 
+    [Fact]
+    public void Whoever_is_too_tired_to_trade_and_has_no_potion_hears_so_at_once()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        States.Instance.SetCurrentAvatarBalance(States.Instance.RuneCurrencies.First(RestrictionHelper.CanRegisterCurrency) * 50);
+        var offer = Open(game, Inventory.InventoryTabType.FungibleAsset, shop => shop.FungibleAssetButton);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        bag.RemoveMaterial((int)CostType.ApPotion, 0, bag.GetMaterialCount((int)CostType.ApPotion));
+        game.Chain.BlockIndex = 0; // too early for a refill
+        ReactiveAvatarState.UpdateActionPoint(ShopSell.APCost - 1);
+        game.Host.Press(offer.SubmitButton.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal("You have too few AP potions. Quests and the season bring more.", Widget.Find<PaymentPopup>().ContentText.Text);
+    }
+
     /// <summary>Only several are called "all".</summary>
     [Theory]
     [InlineData(false, "1", "Golden Leaf is on its way back ...")]

@@ -474,6 +474,24 @@ public class WorkshopTests
         Assert.True(Widget.Find<Enhancement>().IsActive());
     }
 
+    [Theory]
+    [InlineData(22, false)]
+    [InlineData(23, true)]
+    public void Only_an_open_door_calls(int clearedStage, bool calls)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 10_000);
+        foreach (var rune in States.Instance.RuneCurrencies)
+        {
+            States.Instance.SetCurrentAvatarBalance(rune * 1000);
+        }
+
+        var hub = Widget.Find<CombinationMain>();
+        hub.Show();
+        Assert.Equal(calls, hub.RuneNotificationImage.SceneObject.ActiveSelf);
+    }
+
     [Fact]
     public void A_recipe_tells_what_a_skill_does_and_how_rare_a_masterpiece_is()
     {

@@ -1,6 +1,7 @@
 namespace Velmora.Device;
 
 using Velmora.Engine;
+using Velmora.Files;
 
 /// <summary>
 /// Older clients kept the player's keys among his documents, where every program can write. Nothing but key files is taken from there, and
@@ -33,16 +34,15 @@ internal static class KeyFileMove
         }
     }
 
-    /// <summary>Copies a file, which gets its name only when it is whole.</summary>
     private static void Move(string file, string target)
     {
+        var key = File.ReadAllBytes(file);
         if (!File.Exists(target))
         {
-            File.Copy(file, $"{target}.tmp", overwrite: true);
-            File.Move($"{target}.tmp", target);
+            PrivateFile.Write(target, key);
         }
 
-        if (File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(target)))
+        if (key.AsSpan().SequenceEqual(File.ReadAllBytes(target)))
         {
             File.Delete(file);
         }

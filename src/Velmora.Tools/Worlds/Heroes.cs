@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Worlds;
 
+using Velmora.Model.Mail;
 using Velmora.Module;
 using Velmora.Tests;
 using Velmora.Tools.Timeline;
@@ -16,7 +17,7 @@ internal enum Hero
     /// <summary>Has won stage 40 and all that comes on the way.</summary>
     Young,
 
-    /// <summary>Has won stage 143, and has seen every place of the game once.</summary>
+    /// <summary>Has won stage 143 or some more, and has seen every place of the game once.</summary>
     Played,
 }
 
@@ -42,12 +43,22 @@ internal static class Heroes
         _ => null,
     };
 
-    /// <summary>The adventure boss comes and goes: the hero plays on until he is there.</summary>
+    /// <summary>He plays on until there is all that comes and goes, and that pictures show.</summary>
     private static Life PlayTo(int stage)
     {
         var player = Player.Value;
-        player.PlayUntil(() =>
-            player.Stage >= stage && player.Life is var life && life.Height < life.World.GetLatestAdventureBossSeason().EndBlockIndex);
+        player.PlayUntil(() => player.Stage >= stage && HasEverything(player.Life));
         return player.Life;
+    }
+
+    /// <summary>An adventure boss, a work at the smith's, a dish, and a letter from the forge.</summary>
+    private static bool HasEverything(Life life)
+    {
+        var place = Addresses.GetAvatarAddress(life.Player, 0);
+        var hero = life.World.GetAvatarState(place)!;
+        return life.Height < life.World.GetLatestAdventureBossSeason().EndBlockIndex
+            && life.World.GetAllCombinationSlotState(place).Any(slot => slot.WorkCompleteBlockIndex > life.Height)
+            && hero.Inventory.Consumables.Any()
+            && hero.MailBox.OfType<ItemEnhanceMail>().Any();
     }
 }

@@ -97,6 +97,19 @@ public sealed partial class PaymentPopup : PopupWidget
             () => CostType.ApPotion.IsEnough(1), onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
+    /// <summary>For a move that drinks the potion itself: whoever has none, and no refill either, is told so at once.</summary>
+    public void ShowPotionForMove(BigInteger cost, System.Action onPaymentSucceed)
+    {
+        if (CostType.ApPotion.IsEnough(1) || ActionPoint.IsRefillReady)
+        {
+            ShowCheckPaymentApPotion(cost, onPaymentSucceed);
+        }
+        else
+        {
+            ShowLackApPotion(1);
+        }
+    }
+
     /// <summary>Shows the question that fits a kind of cost.</summary>
     /// <param name="type">What the player has too little of.</param>
     /// <param name="cost">The price.</param>

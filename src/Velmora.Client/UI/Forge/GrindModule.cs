@@ -244,13 +244,9 @@ public sealed class GrindModule : Component
         {
             Send(chargeAp: false);
         }
-        else if (CostType.ApPotion.IsEnough(1) || ActionPoint.IsRefillReady)
-        {
-            Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(Grinding.CostAp, () => Send(chargeAp: true));
-        }
         else
         {
-            Widget.Find<PaymentPopup>().ShowLackApPotion(1);
+            Widget.Find<PaymentPopup>().ShowPotionForMove(Grinding.CostAp, () => Send(chargeAp: true));
         }
     }
 

@@ -127,7 +127,7 @@ public sealed class SynthesisModule : Component
         }
         else
         {
-            Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(Synthesize.ActionPointCost, () => Send(chargeAp: true));
+            Widget.Find<PaymentPopup>().ShowPotionForMove(Synthesize.ActionPointCost, () => Send(chargeAp: true));
         }
     }
 

@@ -17,9 +17,8 @@ public sealed partial class ShopBuy
         var filters = stall.SignButton(At.BottomLeft(22, 10, 68, 74), "icon/sieve", size: 52);
         filters.Label.Says("UI_FILTERS");
         var shelves = page.Share(Keeper, 1, 76, 14, 0, 16).Panel(At.Fill());
-        return new ShopBuy
-        {
-            CloseButton = back, SellButton = sell, View = shelves.BuyView(page.CartView(At.BottomLeft(16, 14, 362, 530)), filters),
-        };
+        var cart = page.Share(0, Keeper).CartView(At.BottomLeft(16, 14, 362, 530));
+        cart.SceneObject.Add(new Fitting { Margin = 10 });
+        return new ShopBuy { CloseButton = back, SellButton = sell, View = shelves.BuyView(cart, filters) };
     });
 }

@@ -124,7 +124,7 @@ public sealed partial class ShopSell : Widget
         }
         else
         {
-            Find<PaymentPopup>().ShowCheckPaymentApPotion(APCost, () => send(true));
+            Find<PaymentPopup>().ShowPotionForMove(APCost, () => send(true));
         }
     }
 

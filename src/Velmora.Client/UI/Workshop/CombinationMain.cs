@@ -43,9 +43,10 @@ public sealed partial class CombinationMain : Widget
     {
         OpenTo(States.Instance.LastClearedStage);
         CraftNotificationImage.Show(Craft.SharedModel.HasNotification);
-        RuneNotificationImage.Show(TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
+        RuneNotificationImage.Show(
+            LockOf(RuneButton) is null && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
         SummonNotificationImage.Show(Summon.HasNotification);
-        CustomCraftNotificationImage.Show(CustomCraft.HasNotification);
+        CustomCraftNotificationImage.Show(LockOf(CustomCraftButton) is null && CustomCraft.HasNotification);
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
 

@@ -19,10 +19,13 @@ using Random = Libzarn.Action.Random;
 
 internal static class AdventureViews
 {
-    /// <summary>A stage that the hero has won long ago, and the one before which he stands.</summary>
-    private const int Won = 135, Next = 144;
+    /// <summary>A stage that the hero has won long ago.</summary>
+    private const int Won = 135;
 
     private const int Land = 3, Plays = 14;
+
+    /// <summary>The stage before which he stands.</summary>
+    private static int Next => States.Instance.LastClearedStage + 1;
 
     public static IEnumerable<View> All =>
     [
