@@ -740,7 +740,7 @@ public class WorkshopTests
         var view = Widget.Find<CustomCraftResultPopup>().View;
         long[] extras = [.. piece.GetOptionInfo().StatOptions.Select(stat => (long)CPHelper.GetStatCP(
             stat.type, stat.value, States.Instance.CurrentAvatarState.Level))];
-        game.Host.Until(() => view.OptionCpText.Text == Numbers.Power(extras.Sum()));
+        game.Host.Until(() => view.OptionCpText.Text == $"Extras: {Numbers.Power(extras.Sum())}");
         Assert.All(extras.Zip(view.OptionViews), line => Assert.EndsWith(Numbers.Power(line.First), line.Second.LeftText.Text));
         Assert.InRange(extras.Sum(), least - 100, most); // each stat is rounded down
     }

@@ -127,15 +127,16 @@ internal static class RecipeTables
     /// <summary>The first recipe also sets the time of every super craft, so it is short.</summary>
     private static void Foods(Generator g)
     {
+        int[] firstOfGrade = [302001, 302002, 302003, 302005, 302007]; // the dishes are called after what is in them
         var table = g.New("ConsumableItemRecipeSheet");
         for (var grade = 1; grade <= 5; grade++)
         {
             for (var stat = 1; stat <= 6; stat++)
             {
-                int first = 302001 + ((2 * (grade - 1)) % 8), second = 302001 + (((2 * grade) - 1) % 8);
+                var first = firstOfGrade[grade - 1];
                 var land = g.Design.Lands[(2 * grade) - 2];
                 table.Add(
-                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, grade * (1 + grade + (stat % 2)), second,
+                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, grade * (1 + grade + (stat % 2)), first + 1,
                     grade * (grade + ((stat + 1) % 2)), land.Part(((stat - 1) % 3) + 1), grade, null, null, 250000 + (100 * stat) + grade);
             }
         }

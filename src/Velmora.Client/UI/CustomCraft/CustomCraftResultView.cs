@@ -50,7 +50,7 @@ public sealed class CustomCraftResultView : Component
         var percent = best > 0 ? Math.Max((best - extras) * 100 / best, 1) : 100;
         TopFlag.SetActive(false);
         TopPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
-        OptionCpText.Text = Numbers.Power(powers[0]);
+        OptionCpText.Text = Tell(powers[0]);
         return powers;
     }
 
@@ -58,9 +58,11 @@ public sealed class CustomCraftResultView : Component
     public Co Uncover(Widget window, IReadOnlyList<long> powers)
     {
         yield return Wait.Run(Theatre.Uncover(
-            window, [.. OptionViews, SkillView], OptionCpText, powers, SfxCode.CustomCraftJudge2));
+            window, [.. OptionViews, SkillView], OptionCpText, powers, SfxCode.CustomCraftJudge2, Tell));
         TopFlag.SetActive(true);
         TopFlag.Transform.Punch(0.4f, 0.5f, 1);
         AudioController.Instance.PlaySfx(SfxCode.CustomCraftJudge3);
     }
+
+    private static string Tell(long power) => L10nManager.Localize("UI_EXTRAS_CP_FORMAT", power.Parted());
 }

@@ -40,7 +40,7 @@ public sealed class CustomEquipmentStatView : Component
         OutfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
         BaseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
         ExpText.Text = Numbers.Experience(equipment.Exp ?? 0);
-        CpText.Text = Numbers.Power(least, most);
+        CpText.Text = L10nManager.Localize("UI_EXTRAS_CP_FORMAT", Numbers.Range(least, most));
         MaxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
         RequiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
             .BlockRangeToCountdown(limitUnit: true);

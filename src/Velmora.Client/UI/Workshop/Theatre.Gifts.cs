@@ -82,18 +82,20 @@ internal static partial class Theatre
     /// <param name="power">Grows with every gift.</param>
     /// <param name="powers">The power before the first gift, and after each.</param>
     /// <param name="sound">Heard with each gift.</param>
+    /// <param name="tell">The words for a power, when it is not that of the whole piece.</param>
     public static Co Uncover(
         Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers,
-        string sound = SfxCode.OptionNormal)
+        string sound = SfxCode.OptionNormal, Func<long, string>? tell = null)
     {
+        tell ??= Numbers.Power;
         var step = 0;
         var shown = powers[0];
         var growing = default(Tween);
-        power.Text = Numbers.Power(shown);
+        power.Text = tell(shown);
         yield return Wait.Run(Reveal.PressWithin(0.5f));
         yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45));
         growing?.Kill();
-        power.Text = Numbers.Power(powers[^1]);
+        power.Text = tell(powers[^1]);
         window.StartRoutine(Leave());
 
         Co Leave()
@@ -108,7 +110,7 @@ internal static partial class Theatre
             AudioController.Instance.PlaySfx(sound);
             growing?.Kill();
             growing = Tween.To(
-                () => shown, now => power.Text = Numbers.Power(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f)
+                () => shown, now => power.Text = tell(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f)
                 .On(power);
         }
     }
