@@ -4,6 +4,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Game.Scenery;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Model.Buff;
@@ -180,6 +181,21 @@ public sealed class FightHudTests
         game.Host.Advance(1);
         var liquid = status.HpBar.Liquid;
         Assert.Equal(liquid.Rect.Size.X * liquid.Fill, status.HpBar.Front.Rect.AnchoredPosition.X, 0.5f);
+    }
+
+    [Fact]
+    public void On_a_narrow_screen_the_bars_come_with_the_fight_and_not_with_the_press()
+    {
+        using var game = new TestGame(options => options.Size = (1024, 768));
+        game.ChooseHero();
+        var page = Widget.Find<BattlePreparation>();
+        page.Show(StageType.HackAndSlash, 1, 1, "Yggdrasil 1");
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        game.Host.Advance(0.1);
+        Assert.Equal(1, ActionCamera.Instance.Cam.ViewportRect.Height);
+        page.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(0.1);
+        Assert.Equal(0.75f, ActionCamera.Instance.Cam.ViewportRect.Height, 0.01f);
     }
 
     /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>

@@ -84,6 +84,7 @@ public class ActionEvaluatorTests
     public void Only_the_reads_of_the_running_action_are_counted()
     {
         var account = Libzarn.Mocks.MockUtil.MockAccountState;
+        AccountMetrics.Initialize();
         account.GetState(Player.Address);
         AccountMetrics.Initialize();
 

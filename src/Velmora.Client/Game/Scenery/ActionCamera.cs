@@ -169,12 +169,16 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
                 + new Vector3(PresentationRandom.Range(-ShakeWidth, ShakeWidth), PresentationRandom.Range(-ShakeHeight, ShakeHeight), 0);
     }
 
+    /// <summary>A fight begins with the press, while its preparation is still there.</summary>
+    private static bool IsFightSeen() => BattleRenderer.Instance.IsOnBattle.Value
+        ? !Widget.FindWidgets().Any(window => window is FightPreparation && window.IsActive())
+        : Widget.TryFind<UI.Battle>(out var battle) && battle.IsActive();
+
     private void Fit()
     {
-        var isFight = BattleRenderer.Instance.IsOnBattle.Value || (Widget.TryFind<UI.Battle>(out var battle) && battle.IsActive());
-        var wanted = _isFixed
+        var wanted = _isFixed || (Screen.Aspect < MinFightRatio && IsFightSeen())
             ? MinFightRatio
-            : Math.Clamp(Screen.Aspect, isFight ? MinFightRatio : MinScreenRatio, MaxScreenRatio);
+            : Math.Clamp(Screen.Aspect, MinScreenRatio, MaxScreenRatio);
         wanted /= Screen.Aspect;
         Cam.ViewportRect = wanted >= 1 ? new(0, (1 - (1 / wanted)) / 2, 1, 1 / wanted) : new((1 - wanted) / 2, 0, wanted, 1);
     }
