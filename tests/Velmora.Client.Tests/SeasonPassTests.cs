@@ -163,6 +163,24 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal(("+30", true, false), (popup.CourageText.Text, popup.CourageText.Whole.ActiveSelf, popup.StarText.Whole.ActiveSelf));
     }
 
+    [Fact]
+    public void The_village_is_seen_but_not_pressed_until_the_season_has_answered()
+    {
+        Publish(level: 1, taken: 1);
+        ApiClients.Instance.Initialize(new() { SeasonPassServiceHost = "http://pass" });
+        var (village, pass, web) = (Widget.Find<LobbyMenu>(), Widget.Find<SeasonPass>(), _game.Host.Recorded.Web);
+        village.Show();
+        web.Unanswered = "http://pass";
+        pass.Show();
+        _game.Host.Advance(1);
+        Assert.Equal((true, false), (village.IsActive(), pass.IsActive()));
+        Assert.DoesNotContain(_game.Host.Pressable, control => control.SceneObject.Path.Contains("LobbyMenu", StringComparison.Ordinal));
+        web.Unanswered = null;
+        pass.Show();
+        _game.Host.Settle();
+        Assert.Equal((false, true), (village.IsActive(), pass.IsActive()));
+    }
+
     public void Dispose() => _game.Dispose();
 
     private static IEnumerable<SeasonPassRewardCell> Lit(SeasonPass pass) => pass.SceneObject.GetAllInChildren<SeasonPassRewardCell>();

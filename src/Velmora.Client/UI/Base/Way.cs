@@ -19,7 +19,7 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
         });
 
     public static Way Season =>
-        To("UI_MENU_SEASON_PASS", GameConfig.RequiredStage.SeasonPass, "UI_STAGE_LOCK_FORMAT", () => Leave(Widget.Find<SeasonPass>()));
+        To("UI_MENU_SEASON_PASS", GameConfig.RequiredStage.SeasonPass, "UI_STAGE_LOCK_FORMAT", () => Widget.Find<SeasonPass>().Show());
 
     public static Way Patrol => To(
         "UI_PATROL_REWARD", GameConfig.RequiredStage.TutorialEnd, "UI_STAGE_LOCK_FORMAT",

@@ -107,7 +107,7 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        GoTo<SeasonPass>(BtnSeasonPass);
+        Over<SeasonPass>(BtnSeasonPass);
     }
 
     public void CollectionClick() => GoTo<Collection>(BtnCollection);

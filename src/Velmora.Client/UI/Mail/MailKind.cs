@@ -116,13 +116,13 @@ internal sealed record MailKind(
             || States.Instance.CurrentAvatarState!.Inventory.Items.Any(entry => !entry.Locked
                 && entry.ItemBase is INonFungibleItem own && own.NonFungibleId == id && own.RequiredBlockIndex <= Agent.BlockIndex)));
 
-    /// <summary>A sale: the money is on the account already.</summary>
+    /// <summary>A sale: the money is on the account already. It is read in turn, lest an older purse is shown.</summary>
     private static async Task Paid(System.Action read)
     {
         read();
         var account = States.Instance.AgentState!.Address;
         var gold = ActionRenderHandler.Instance.GoldCurrency;
-        await LocalLayerModifier.ReadAgentGoldAsync(account, gold * 1);
+        await ActionRenderHandler.Instance.InTurn(() => LocalLayerModifier.ReadAgentGoldAsync(account, gold * 1));
     }
 
     /// <summary>An offer that was taken back: the things are in the bag again.</summary>

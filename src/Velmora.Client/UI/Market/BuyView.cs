@@ -28,6 +28,9 @@ public sealed class BuyView : ShopView
 
     public required CartView CartView { get; init; }
 
+    /// <summary>The keeper and his buttons, whose place the basket takes.</summary>
+    public required SceneObject Stall { get; init; }
+
     public required IReadOnlyList<ItemTypeFilter> ItemTypeFilters { get; init; }
 
     public required DropDown SortDropdown { get; init; }
@@ -295,6 +298,7 @@ public sealed class BuyView : ShopView
     {
         ClearSelectedItems();
         CartView.SceneObject.SetActive(isShown);
+        Stall.SetActive(!isShown);
     }
 
     private void HideCart()

@@ -19,6 +19,6 @@ public sealed partial class ShopBuy
         var shelves = page.Share(Keeper, 1, 76, 14, 0, 16).Panel(At.Fill());
         var cart = page.Share(0, Keeper).CartView(At.BottomLeft(16, 14, 362, 530));
         cart.SceneObject.Add(new Fitting { Margin = 10 });
-        return new ShopBuy { CloseButton = back, SellButton = sell, View = shelves.BuyView(cart, filters) };
+        return new ShopBuy { CloseButton = back, SellButton = sell, View = shelves.BuyView(cart, filters, stall.SceneObject) };
     });
 }

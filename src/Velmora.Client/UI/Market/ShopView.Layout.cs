@@ -29,7 +29,7 @@ internal static class ShopViewLayout
         ("icon/paw", [("icon/paw", PetSoulStone)], [UnitPrice, Price]),
     ];
 
-    public static BuyView BuyView(this Box board, CartView cart, SignButton filters)
+    public static BuyView BuyView(this Box board, CartView cart, SignButton filters, SceneObject stall)
     {
         var tabs = board.Tabs(At.TopLeft(36, 22, Kinds.Length * 54, 58), [.. Kinds.Select(kind => kind.Sign)])
             .Named("UI_EQUIPMENT", "UI_CONSUMABLE", "UI_COSTUME", "UI_MATERIAL", "UI_RUNES", "UI_SOUL_STONES");
@@ -51,6 +51,7 @@ internal static class ShopViewLayout
             Shelf = shelves.Plank,
             Cell = shelves.Cell,
             CartView = cart,
+            Stall = stall,
             ItemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts, kind.Sorts))],
             SortDropdown = sort,
             SortOrderButton = order,
@@ -135,7 +136,7 @@ internal static class ShopViewLayout
     private static ItemTypeFilter Filter(Box board, Tab tab, (string Sign, ItemSubTypeFilter Filter)[] parts, ShopSortFilter[] sorts)
     {
         var row = board.Add(
-            "Parts", At.TopLeft(Edge + 6, 90, parts.Length * 46, 40), new HorizontalGroup { Spacing = 6 }, new RadioGroup());
+            "Parts", At.TopLeft(Edge + 6, 90, parts.Length * 45, 40), new HorizontalGroup { Spacing = 5 }, new RadioGroup());
         row.SceneObject.SetActive(false);
         var group = row.SceneObject.Get<RadioGroup>()!;
         return new(

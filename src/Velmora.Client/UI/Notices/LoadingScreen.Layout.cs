@@ -13,6 +13,7 @@ public sealed partial class LoadingScreen
     [Template("UI/Prefabs/UI_LoadingScreen")]
     private static SceneObject Create() => Kit.Screen("UI_LoadingScreen", null, page =>
     {
+        page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }); // takes the presses, also where the place behind is seen
         var tree = page.Add(
             "Tree", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/tree"), Until = Cover.Lamplight, Below = 0 });
         tree.Fireflies();

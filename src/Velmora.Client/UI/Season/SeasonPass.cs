@@ -87,7 +87,7 @@ public sealed partial class SeasonPass : Widget
     /// <summary>Opens the pass of courage.</summary>
     public override void Show(bool ignoreShowAnimation = false) => Show(PassType.CouragePass, ignoreShowAnimation);
 
-    /// <summary>Opens after the service was asked how far the hero has come.</summary>
+    /// <summary>Opens after the service was asked how far the hero has come. Until then, the player stays where he is.</summary>
     public void Show(PassType seasonPassType, bool ignoreShowAnimation = false) =>
         ShowAsync(seasonPassType, ignoreShowAnimation).Forget("The season passes");
 
@@ -194,6 +194,11 @@ public sealed partial class SeasonPass : Widget
         finally
         {
             cover.Close();
+        }
+
+        if (!IsActive())
+        {
+            CloseWithOtherWidgets();
         }
 
         base.Show(ignoreShowAnimation);

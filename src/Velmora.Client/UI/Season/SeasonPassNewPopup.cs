@@ -47,13 +47,7 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
         SeasonPassButton.SetAction(() =>
         {
             Close();
-            var pass = Find<SeasonPass>();
-            if (!pass.IsActive())
-            {
-                pass.CloseWithOtherWidgets();
-            }
-
-            pass.Show(PassType.CouragePass);
+            Find<SeasonPass>().Show(PassType.CouragePass);
         });
     }
 
