@@ -170,11 +170,12 @@ public sealed class SeasonPassTests : IDisposable
         ApiClients.Instance.Initialize(new() { SeasonPassServiceHost = "http://pass" });
         var (village, pass, web) = (Widget.Find<LobbyMenu>(), Widget.Find<SeasonPass>(), _game.Host.Recorded.Web);
         village.Show();
+        Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Main);
         web.Unanswered = "http://pass";
         pass.Show();
         _game.Host.Advance(1);
         Assert.Equal((true, false), (village.IsActive(), pass.IsActive()));
-        Assert.DoesNotContain(_game.Host.Pressable, control => control.SceneObject.Path.Contains("LobbyMenu", StringComparison.Ordinal));
+        Assert.Empty(_game.Host.Pressable.Select(control => control.SceneObject.Path));
         web.Unanswered = null;
         pass.Show();
         _game.Host.Settle();

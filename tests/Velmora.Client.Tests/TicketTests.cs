@@ -102,6 +102,19 @@ public sealed class TicketTests : IDisposable
         Assert.Equal((false, true, false), (popup.StartButton.Interactable, popup.OnTheirWay.ActiveSelf, popup.Totals.ActiveSelf));
     }
 
+    /// <summary>He plays in a second program, too, and has bought some there.</summary>
+    [Fact]
+    public void Nothing_is_paid_for_tickets_whose_price_has_changed()
+    {
+        var popup = OpenArenaTickets("""{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[10,14]}""");
+        _game.Host.Advance(1);
+        AskArena("""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":4,"nextQMZCosts":[14]}}""");
+        _game.Host.ExpectError("UI_BOOST_SCHEDULE_CHANGED");
+        Press(popup.StartButton);
+        Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
+        Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+    }
+
     [Theory]
     [InlineData(5, "No more tickets for sale. New ones come with the next round.")]
     [InlineData(0, "Arena: no more tickets for sale this season.")]

@@ -11,6 +11,9 @@ internal static unsafe class WordBreaks
     private const int Words = 1;
     private const int Lines = 2;
 
+    /// <summary>Thai words that ICU tears, most of them from other languages.</summary>
+    private static readonly string[] Whole = ["แอ็กชัน", "รูน", "ตีบวก", "คริ", "ออร่า", "เช็กอิน", "ดรอป", "ของ"];
+
     private static readonly (nint Library, string Suffix) Icu = Load();
     private static readonly delegate* unmanaged<int, byte*, char*, int, int*, nint> Open =
         (delegate* unmanaged<int, byte*, char*, int, int*, nint>)Function("ubrk_open");
@@ -26,6 +29,15 @@ internal static unsafe class WordBreaks
         {
             var breaks = Find(text, Lines);
             breaks.IntersectWith(Find(text, Words));
+            foreach (var word in Whole)
+            {
+                for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0;
+                    at = text.IndexOf(word, at + word.Length, StringComparison.Ordinal))
+                {
+                    breaks.RemoveWhere(place => place > at && place < at + word.Length);
+                }
+            }
+
             return breaks;
         }
     }

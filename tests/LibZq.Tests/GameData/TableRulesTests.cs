@@ -37,7 +37,7 @@ public class TableRulesTests
         ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 3, "Count", "2"),
         ["stages are complete"] = ("StageWaveSheet", 1, "Number", "9"),
         ["worlds follow each other"] = ("WorldSheet", 4, "StageBegin", "202"),
-        ["every stage can be opened"] = ("WorldSheet", 17, "StageEnd", "901"),
+        ["every stage can be opened"] = ("WorldSheet", 17, "StageEnd", "950"),
         ["event stages are complete"] = ("EventConsumableItemRecipeSheet", 0, "Id", "1001"),
         ["a stage has no fourth wave"] = ("StageWaveSheet", -1, "Number", "4"),
         ["tower floors are complete"] = ("InfiniteTowerFloorSheet", 6, "Floor", "8"),

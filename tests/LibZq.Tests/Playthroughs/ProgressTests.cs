@@ -116,9 +116,10 @@ public class ProgressTests
         Assert.Equal(2, results.Distinct().Count());
     }
 
-    /// <summary>How often the next fight could be won.</summary>
+    /// <summary>How often the next fight could be won by somebody who is not tired.</summary>
     private static int Wins(ChainPlayer player, int stageId, params Equipment[] worn) =>
         Enumerable.Range(1, Luck).Count(seed => player.Chain.World
+            .SetActionPoint(player.Avatar, DailyReward.ActionPointMax)
             .Run(
                 new HackAndSlash
                 {

@@ -114,6 +114,7 @@ public sealed partial class ArenaBoard
     /// <summary>Sends the payment, and returns the number under which the arena's service waits for it.</summary>
     private static async Task<int> PayAsync(FungibleAssetValue cost)
     {
+        await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash); // another program of the player may have paid
         if (Price is not { } now
             || cost != FungibleAssetValue.Parse(cost.Currency, now.ToString(CultureInfo.InvariantCulture))
             || RxProps.OperationAccountAddress is not { } payee)

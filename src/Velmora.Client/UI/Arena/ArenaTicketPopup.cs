@@ -108,6 +108,12 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         var buyer = States.Instance.CurrentAvatarState!.Address.ToHex(); // another hero may be chosen while the tickets are on their way
         try
         {
+            await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash);
+            if (PriceOf(count) != price)
+            {
+                throw new ArenaServiceException("UI_BOOST_SCHEDULE_CHANGED"); // another program of the player has just bought some
+            }
+
             var cost = FungibleAssetValue.Parse(
                 States.Instance.GoldBalanceState!.Gold.Currency, price.ToString(CultureInfo.InvariantCulture));
             var number = await ActionManager.Instance.TransferAssetsForBattleTicketPurchase(
