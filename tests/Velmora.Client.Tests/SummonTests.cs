@@ -291,7 +291,6 @@ public class SummonTests
         Assert.Equal(Dye.Heather, button.Dye);
     }
 
-    /// <summary>What the button in the result says is what is sent, wherever the player has been meanwhile.</summary>
     /// <summary>Hosts may ask for money beside the dust.</summary>
     [Fact]
     public void A_second_price_takes_no_room_from_the_words()
@@ -309,6 +308,7 @@ public class SummonTests
         }
     }
 
+    /// <summary>What the button in the result says is what is sent, wherever the player has been meanwhile.</summary>
     [Fact]
     public void The_same_is_drawn_again()
     {
