@@ -102,16 +102,20 @@ public sealed class TicketTests : IDisposable
         Assert.Equal((false, true, false), (popup.StartButton.Interactable, popup.OnTheirWay.ActiveSelf, popup.Totals.ActiveSelf));
     }
 
-    /// <summary>He plays in a second program, too, and has bought some there.</summary>
-    [Fact]
-    public void Nothing_is_paid_for_tickets_whose_price_has_changed()
+    /// <summary>He plays in a second program, too, and has bought some there. Or the arena is silent.</summary>
+    [Theory]
+    [InlineData(
+        """{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":4,"nextQMZCosts":[14]}}""",
+        "The price has just changed. Have another look, then go on.")]
+    [InlineData("", "No tickets were sold. Try again in a moment.")]
+    public void Nothing_is_paid_for_tickets_whose_price_is_not_known(string answer, string told)
     {
         var popup = OpenArenaTickets("""{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[10,14]}""");
         _game.Host.Advance(1);
-        AskArena("""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":4,"nextQMZCosts":[14]}}""");
-        _game.Host.ExpectError("UI_BOOST_SCHEDULE_CHANGED");
+        AskArena(answer);
+        _game.Host.ExpectError(string.Empty);
         Press(popup.StartButton);
-        Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
+        Assert.Contains(told, _game.Host.Texts());
         Assert.Empty(_game.Agent.Calls("EnqueueAction"));
     }
 

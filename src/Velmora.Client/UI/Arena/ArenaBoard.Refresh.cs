@@ -114,7 +114,12 @@ public sealed partial class ArenaBoard
     /// <summary>Sends the payment, and returns the number under which the arena's service waits for it.</summary>
     private static async Task<int> PayAsync(FungibleAssetValue cost)
     {
-        await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash); // another program of the player may have paid
+        if (await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash) is null)
+        {
+            throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED");
+        }
+
+        // Another program of the player may have paid meanwhile.
         if (Price is not { } now
             || cost != FungibleAssetValue.Parse(cost.Currency, now.ToString(CultureInfo.InvariantCulture))
             || RxProps.OperationAccountAddress is not { } payee)

@@ -108,7 +108,11 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         var buyer = States.Instance.CurrentAvatarState!.Address.ToHex(); // another hero may be chosen while the tickets are on their way
         try
         {
-            await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash);
+            if (await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash) is null)
+            {
+                throw new ArenaServiceException("UI_ARENATICKET_PURCHASE_FAILED");
+            }
+
             if (PriceOf(count) != price)
             {
                 throw new ArenaServiceException("UI_BOOST_SCHEDULE_CHANGED"); // another program of the player has just bought some
