@@ -244,6 +244,7 @@ public static class Lobby
         if (!HearsNews
             || TutorialController.Instance.IsDue
             || Waiting.Value.Count > 0
+            || (Widget.TryFind<SeasonPass>(out var season) && season.IsAsked)
             || Widget.FindWidgets().Any(widget => widget is PopupWidget && widget.IsActive()))
         {
             return;

@@ -169,9 +169,10 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
                 + new Vector3(PresentationRandom.Range(-ShakeWidth, ShakeWidth), PresentationRandom.Range(-ShakeHeight, ShakeHeight), 0);
     }
 
-    /// <summary>A fight begins with the press, while its preparation is still there.</summary>
+    /// <summary>A fight begins with the press, while its preparation or the picture of the way is still there.</summary>
     private static bool IsFightSeen() => BattleRenderer.Instance.IsOnBattle.Value
-        ? !Widget.FindWidgets().Any(window => window is FightPreparation && window.IsActive())
+        ? !Widget.FindWidgets().Any(window => window is FightPreparation or ArenaBattleLoadingScreen
+            && window.AnimationState.Value is Widget.AnimationStateType.Showing or Widget.AnimationStateType.Shown)
         : Widget.TryFind<UI.Battle>(out var battle) && battle.IsActive();
 
     private void Fit()

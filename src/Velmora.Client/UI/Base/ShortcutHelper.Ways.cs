@@ -163,7 +163,7 @@ public static partial class ShortcutHelper
         PlaceType.PatrolReward =>
             new(type, L10nManager.Localize("UI_PATROL_REWARD"), Over(caller, () => Widget.Find<PatrolRewardPopup>().Show())),
         PlaceType.SeasonPass =>
-            new(type, L10nManager.Localize("UI_MENU_SEASON_PASS"), () => Widget.Find<SeasonPass>().Show()),
+            new(type, L10nManager.Localize("UI_MENU_SEASON_PASS"), Over(caller, () => Widget.Find<SeasonPass>().Show())),
         PlaceType.InfiniteTower => new(type, L10nManager.Localize("UI_INFINITETOWER"), Leaving(caller, () =>
         {
             Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);

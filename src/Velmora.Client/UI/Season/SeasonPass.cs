@@ -82,6 +82,9 @@ public sealed partial class SeasonPass : Widget
 
     public required IReadOnlyList<SceneObject> ObjectsToEnableWhenNoSeason { get; init; }
 
+    /// <summary>Whether it opens as soon as the service answers.</summary>
+    internal bool IsAsked { get; private set; }
+
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
     /// <summary>Opens the pass of courage.</summary>
@@ -187,20 +190,18 @@ public sealed partial class SeasonPass : Widget
     {
         var cover = Find<LoadingScreen>();
         cover.Show(LoadingScreen.LoadingType.JustModule);
+        IsAsked = true;
         try
         {
             await Passes.AvatarStateRefreshAsync();
         }
         finally
         {
+            IsAsked = false;
             cover.Close();
         }
 
-        if (!IsActive())
-        {
-            CloseWithOtherWidgets();
-        }
-
+        CloseWithOtherWidgets();
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.CurrencyOnly);
         RefreshRedDotObj();
