@@ -4,8 +4,10 @@ using Libzarn.Crypto;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
 using Velmora.Engine;
+using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Lookup;
+using Velmora.Model.Event;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.Module;
@@ -117,6 +119,31 @@ public sealed class TicketTests : IDisposable
         Press(popup.StartButton);
         Assert.Contains(told, _game.Host.Texts());
         Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+    }
+
+    /// <summary>Each ticket that his other program buys makes the next one dearer.</summary>
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(4, 0)]
+    public void Nobody_pays_more_for_an_event_than_he_was_told(int boughtMeanwhile, int sold)
+    {
+        RxProps.EventScheduleRowForDungeon.Value = TableSheets.Instance.EventScheduleSheet.Values.First(
+            schedule => TableSheets.Instance.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out _));
+        Know(3);
+        EventTickets.Offer(() => _sold++);
+        _game.Host.Advance(1);
+        Know(boughtMeanwhile);
+        Press(Widget.Find<TicketPurchasePopup>().ConfirmButton);
+        Assert.Equal(sold, _sold);
+
+        void Know(int bought)
+        {
+            _game.Chain.World = _game.Chain.World.SetLegacyState(
+                EventDungeonInfo.DeriveAddress(GameWorld.Avatar(1), RxProps.EventDungeonRow!.Id),
+                new EventDungeonInfo(numberOfTicketPurchases: bought).Serialize());
+            var read = RxProps.EventDungeonInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
+            _game.Host.Until(() => read.IsCompleted);
+        }
     }
 
     [Theory]

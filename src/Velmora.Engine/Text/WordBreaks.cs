@@ -11,8 +11,15 @@ internal static unsafe class WordBreaks
     private const int Words = 1;
     private const int Lines = 2;
 
-    /// <summary>Thai words that ICU tears, most of them from other languages.</summary>
-    private static readonly string[] Whole = ["แอ็กชัน", "รูน", "ตีบวก", "คริ", "ออร่า", "เช็กอิน", "ดรอป", "ของ"];
+    /// <summary>A sign of another script, which ICU knows to be no part of a Thai word.</summary>
+    private const char Strange = '一';
+
+    /// <summary>Thai words that ICU tears, most of them from other languages. A longer one comes before one that is a part of it.</summary>
+    private static readonly string[] Whole =
+    [
+        "อินเทอร์เน็ต", "แอ็กชัน", "รูน", "ตีบวก", "คริติคอล", "ออร่า", "เช็กอิน", "ดรอป", "อารีนา", "ซีซัน", "ไอเทม", "เหรอ", "เรริซ", "วารี",
+        "วายุ", "บิสกิต", "มอส", "ไม้แอช", "เหนียวๆ", "ของซาร์",
+    ];
 
     private static readonly (nint Library, string Suffix) Icu = Load();
     private static readonly delegate* unmanaged<int, byte*, char*, int, int*, nint> Open =
@@ -27,17 +34,11 @@ internal static unsafe class WordBreaks
     {
         lock (Readers)
         {
-            var breaks = Find(text, Lines);
-            breaks.IntersectWith(Find(text, Words));
-            foreach (var word in Whole)
-            {
-                for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0;
-                    at = text.IndexOf(word, at + word.Length, StringComparison.Ordinal))
-                {
-                    breaks.RemoveWhere(place => place > at && place < at + word.Length);
-                }
-            }
-
+            // What stands beside such a word is read rightly only when ICU does not see the word.
+            var known = Whole.Aggregate(text, (seen, word) => seen.Replace(word, new(Strange, word.Length), StringComparison.Ordinal));
+            var breaks = Find(known, Lines);
+            breaks.IntersectWith(Find(known, Words));
+            breaks.RemoveWhere(at => at > 0 && at < known.Length && known[at - 1] == Strange && known[at] == Strange);
             return breaks;
         }
     }

@@ -201,6 +201,11 @@ public sealed partial class SeasonPass : Widget
             cover.Close();
         }
 
+        if (Lobby.IsAway)
+        {
+            return; // he chooses another hero by now
+        }
+
         CloseWithOtherWidgets();
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.CurrencyOnly);

@@ -150,8 +150,19 @@ public sealed partial class RaidPreparation : FightPreparation
         else if (Tickets < 1)
         {
             var price = WorldBossHelper.CalculateTicketPrice(season, raider, States.Instance.GoldBalanceState!.Gold.Currency);
+            var bought = raider.PurchaseCount;
             Find<TicketPurchasePopup>()
-                .Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => RaidIn(season, payQmz: true));
+                .Show(CostType.WorldBossTicket, price, bought, season.MaxPurchaseCount, () =>
+                {
+                    if (Tickets < 1 && Raider?.PurchaseCount > bought)
+                    {
+                        NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED"); // another program of the player has bought one
+                    }
+                    else
+                    {
+                        RaidIn(season, payQmz: true);
+                    }
+                });
         }
         else
         {
