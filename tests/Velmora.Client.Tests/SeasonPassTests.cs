@@ -169,6 +169,7 @@ public sealed class SeasonPassTests : IDisposable
         Publish(level: 1, taken: 1);
         ApiClients.Instance.Initialize(new() { SeasonPassServiceHost = "http://pass" });
         var (village, pass, web) = (Widget.Find<LobbyMenu>(), Widget.Find<SeasonPass>(), _game.Host.Recorded.Web);
+        _game.Game.IsInitialized = true;
         village.Show();
         Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Main);
         web.Unanswered = "http://pass";
@@ -176,10 +177,21 @@ public sealed class SeasonPassTests : IDisposable
         _game.Host.Advance(1);
         Assert.Equal((true, false), (village.IsActive(), pass.IsActive()));
         Assert.Empty(_game.Host.Pressable.Select(control => control.SceneObject.Path));
+        Assert.False(OffersHeroes());
         web.Unanswered = null;
         pass.Show();
         _game.Host.Settle();
         Assert.Equal((false, true), (village.IsActive(), pass.IsActive()));
+        _game.Host.Advance(1);
+        Assert.True(OffersHeroes());
+
+        static bool OffersHeroes()
+        {
+            var door = Widget.Find<QuitSystem>();
+            door.Show();
+            door.Close(ignoreCloseAnimation: true);
+            return door.ToHeroesButton.SceneObject.ActiveSelf;
+        }
     }
 
     public void Dispose() => _game.Dispose();

@@ -56,7 +56,7 @@ internal static class ItemPictures
     private static readonly (Thing Dish, Tone[] Tastes)[] Dishes =
     [
         (Kitchen.Bowl, [Broth, Honey, Tone.Earth, Tone.Water, Tone.Leaf]),
-        (Kitchen.Skewer, [Bone, Honey, Tone.Wine, Tone.Ember, Tone.Leaf]),
+        (Kitchen.Skewer, [Bone, Honey, Tone.Violet, Tone.Ember, Tone.Leaf]),
         (Kitchen.Biscuit, [Broth, Tone.Violet, Honey, Tone.Water, Ash]),
         (Kitchen.Bowl, [Honey, Tone.Leaf, Tone.Violet, Tone.Ember, Glass]),
         (Kitchen.Cup, [Broth, Honey, Tone.Violet, Tone.Water, Tone.Leaf]),

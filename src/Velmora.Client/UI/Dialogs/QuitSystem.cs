@@ -28,8 +28,10 @@ public sealed partial class QuitSystem : SystemWidget
         var isDecided = ActionRenderHandler.Instance.Battle.IsShowing;
         NoteText.SceneObject.SetActive(isDecided || BlockIndexExtensions.StandsStill);
         NoteText.Text = L10nManager.Localize(isDecided ? "UI_QUIT_DECIDED" : "UI_QUIT_STANDS_STILL");
+        var isOnTheWay = TryFind<LoadingScreen>(out var way) && way.IsActive(); // the place would open over the choice of heroes
         ToHeroesButton.SceneObject.SetActive(
-            Game.Instance.IsInitialized && States.Instance.AvatarStates.Count > 0 && !BattleRenderer.Instance.IsOnBattle.Value);
+            Game.Instance.IsInitialized && States.Instance.AvatarStates.Count > 0
+            && !BattleRenderer.Instance.IsOnBattle.Value && !isOnTheWay);
         AudioController.PlayPopup();
         if (BattleRenderer.Instance.IsOnBattle.Value || (TryFind<Synopsis>(out var story) && story.IsActive()))
         {

@@ -201,11 +201,6 @@ public sealed partial class SeasonPass : Widget
             cover.Close();
         }
 
-        if (Lobby.IsAway)
-        {
-            return; // he chooses another hero by now
-        }
-
         CloseWithOtherWidgets();
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.CurrencyOnly);
