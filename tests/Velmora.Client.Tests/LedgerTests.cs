@@ -635,6 +635,31 @@ public sealed class LedgerTests : IDisposable
         }
     }
 
+    /// <summary>A sum that was more than the savings may be less by the time of the yes: he saves in another program, too.</summary>
+    [Theory]
+    [InlineData(60, 1)]
+    [InlineData(500, 0)]
+    public void What_was_asked_is_what_is_saved(int savedMeanwhile, int sent)
+    {
+        _game.ChooseHero();
+        _game.Host.ExpectError(string.Empty);
+        Know(60);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        _game.Host.Advance(1);
+        savings.QmzEditButton.Press();
+        savings.StakingQmzInputField.Text = "160";
+        savings.EditSaveButton.Press();
+        _game.Host.Advance(1);
+        Know(savedMeanwhile);
+        Widget.Find<IconAndButtonSystem>().ConfirmCallback!();
+        _game.Host.Advance(1);
+        Assert.Equal(sent, _game.Agent.Calls("EnqueueAction").Count);
+
+        static void Know(int saved) =>
+            States.Instance.SetStakeState(new StakeState(new(Tables.StakePolicySheet), 0), GameWorld.Gold * saved, 1, null, null);
+    }
+
     [Theory]
     [InlineData(0, 4, "4/10", 0.4f)]
     [InlineData(0, 20, "20/10", 1)]

@@ -93,7 +93,7 @@ public sealed partial class Synthesis
             GradeImage = cell.Image(At.Fill(), null),
             KindImage = cell.Image(At.Fill(8), null),
             NameText = root.Label(At.Fill(80, 10, 44, 38), Look.Heading),
-            HoldText = root.Label(At.Fill(80, 38, 14, 12), Look.Quiet.At(15)),
+            HoldText = root.Label(At.Fill(80, 38, 44, 12), Look.Quiet.At(15)),
             CountBadge = root.Badge(At.Right(14, 26, 26), calls: false),
             SelectButton = root.With(new Button()),
         });

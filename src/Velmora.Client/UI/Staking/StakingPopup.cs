@@ -335,6 +335,7 @@ public sealed partial class StakingPopup : PopupWidget
 
     private void Save()
     {
+        var known = Staked;
         if (!StakingQmzInputField.TryRead(out var amount) || amount is > 0 and < Least)
         {
             AskAnew("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
@@ -357,7 +358,7 @@ public sealed partial class StakingPopup : PopupWidget
             var stop = BlockIndexExtensions.StandsStill ? $"\n{L10nManager.Localize("UI_QUIT_STANDS_STILL")}" : string.Empty;
             Ask(
                 "UI_ITEM_INFORMATION", $"{sum}\n{news}\n{L10nManager.Localize("UI_STAKING_WAY_BACK", WayBack)}{stop}", "UI_SAVE",
-                IconAndButtonSystem.SystemType.Information, () => Stake(amount));
+                IconAndButtonSystem.SystemType.Information, Confirm);
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
@@ -370,7 +371,19 @@ public sealed partial class StakingPopup : PopupWidget
                 "UI_WARNING_STAKING_REDUCE", levels?.DefaultIfEmpty().Max() ?? 0, Number(Staked - amount), WayBack);
             Ask(
                 "UI_CAUTION", amount == 0 ? less : $"{WaitAnew}\n{less}", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error,
-                () => Stake(amount));
+                Confirm);
+        }
+
+        void Confirm()
+        {
+            if (Staked == known)
+            {
+                Stake(amount);
+            }
+            else
+            {
+                Save(); // another program of the player has changed his savings, so the question was another one
+            }
         }
     }
 
