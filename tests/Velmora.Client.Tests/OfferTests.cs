@@ -136,7 +136,7 @@ public class OfferTests
         Guid[] bought = [Guid.NewGuid(), Guid.NewGuid(), Guid.NewGuid()];
         FavProduct crystal = new()
         {
-            ProductId = bought[2], Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5,
+            ProductId = bought[2], Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 500,
         };
         foreach (var id in bought[..2])
         {
@@ -152,7 +152,7 @@ public class OfferTests
             AvatarAddress = hero.Address, ProductInfos = [.. bought.Select(id => new ItemProductInfo { ProductId = id })],
         });
         game.Host.Advance(1);
-        Assert.Contains("Crystal × 15 is yours, for 9 QMZ.", game.Host.Texts());
+        Assert.Contains("Crystal × 1,500 is yours, for 9 QMZ.", game.Host.Texts());
     }
 
     [Fact]

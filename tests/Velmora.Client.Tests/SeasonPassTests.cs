@@ -178,6 +178,9 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal((true, false), (village.IsActive(), pass.IsActive()));
         Assert.Empty(_game.Host.Pressable.Select(control => control.SceneObject.Path));
         Assert.False(OffersHeroes());
+        var isTold = false;
+        Lobby.ShowAtHome(() => isTold = true);
+        Assert.False(isTold); // the season would close it unread
         web.Unanswered = null;
         pass.Show();
         _game.Host.Settle();

@@ -142,6 +142,11 @@ public class WorldMapTests
                 game.Host.Press(stones[i].Stone.SceneObject);
                 Assert.Equal(row.StageBegin + i, map.SharedViewModel.SelectedStageId.Value);
             }
+
+            land.WorldView.ShowByStageId(row.StageEnd, -1);
+            stones = land.SceneObject.GetAllInChildren<WorldMapPage>().Single(page => page.IsActive).Stages;
+            var last = stones.Count(stone => stone.IsActive) - 1;
+            Assert.True(stones[last].Transform.SiblingIndex < stones[last - 1].Transform.SiblingIndex, $"land {row.Id}");
         }
     }
 

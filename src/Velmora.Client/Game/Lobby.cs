@@ -36,9 +36,12 @@ public static class Lobby
     private static bool IsChoosingHero =>
         (Widget.TryFind<Login>(out var heroes) && heroes.IsActive()) || (Widget.TryFind<LoginDetail>(out var hero) && hero.IsActive());
 
+    /// <summary>Whether the season is about to take the place of the lobby, and of all that opens there meanwhile.</summary>
+    private static bool IsLeaving => Widget.TryFind<SeasonPass>(out var season) && season.IsAsked;
+
     /// <summary>Whether the player has yet to come to the lobby: only then can a window open there that he has not asked for.</summary>
     internal static bool IsAway =>
-        BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero;
+        BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero || IsLeaving;
 
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
@@ -244,7 +247,7 @@ public static class Lobby
         if (!HearsNews
             || TutorialController.Instance.IsDue
             || Waiting.Value.Count > 0
-            || (Widget.TryFind<SeasonPass>(out var season) && season.IsAsked)
+            || IsLeaving
             || Widget.FindWidgets().Any(widget => widget is PopupWidget && widget.IsActive()))
         {
             return;

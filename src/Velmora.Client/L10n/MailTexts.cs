@@ -51,7 +51,7 @@ public static class MailTexts
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
         GrindingMail grinding => L10nManager.Localize(
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT",
-            $"{grinding.Asset.ToAmount()} {L10nManager.Localize("UI_CRYSTALS")}", grinding.RewardMaterialCount),
+            $"{grinding.Asset.ToAmount()} {L10nManager.Localize("UI_CRYSTALS")}", grinding.RewardMaterialCount.Parted()),
         AdventureBossRaffleWinnerMail raffle =>
             L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward.ToPrice()),
         RaidRewardMail raid => L10nManager.Localize(

@@ -73,7 +73,10 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
         _ => throw new ArgumentOutOfRangeException(nameof(stat), stat, null),
     };
 
-    public static IReadOnlyList<Piece> All { get; } = [.. Starting(), .. Crafted(), .. Event(), .. Summoned(), .. Custom()];
+    public static IReadOnlyList<Piece> All { get; } =
+    [
+        .. Starting(), .. Crafted(), .. Event(), .. Summoned(), .. Custom(),
+    ];
 
     public static IEnumerable<Piece> WithRecipe => All.Where(piece => piece.RecipeId > 0).OrderBy(piece => piece.RecipeId);
 

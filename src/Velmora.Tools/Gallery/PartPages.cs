@@ -59,13 +59,14 @@ internal static class PartPages
     private static void Companions()
     {
         var pets = ShippedTables.All.PetSheet;
+        var distance = 9f / (pets.Count - 1);
         foreach (var (i, id) in pets.Keys.Index())
         {
             var figure = Assets.Load<PuppetData>(FigureNames.Pet(id))
                 ?? throw new InvalidOperationException($"There is no figure \"{FigureNames.Pet(id)}\".");
             Puppet pet = new() { Data = figure };
             pet.Tracks.Set(0, "Idle", true);
-            Theatre.Put(new("Pet", pet), -4.6f + (i * 12.4f / pets.Count), -1.6f, 9.2f / pets.Count);
+            Theatre.Put(new("Pet", pet), -4.7f + (i * distance), -1.2f, 0.48f * distance);
         }
     }
 

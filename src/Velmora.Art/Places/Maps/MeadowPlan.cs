@@ -19,7 +19,7 @@ internal sealed class MeadowPlan : LandPlan
     public override SKPoint[] Stones { get; } =
     [
         new(126, 408), new(148, 500), new(220, 566), new(314, 590), new(336, 496), new(330, 402), new(344, 306), new(424, 246),
-        new(520, 272), new(556, 370), new(558, 472), new(628, 582), new(716, 604), new(786, 540), new(798, 440), new(796, 342),
+        new(516, 256), new(562, 386), new(570, 492), new(628, 582), new(716, 604), new(786, 540), new(798, 440), new(796, 342),
         new(850, 256), new(950, 240), new(1030, 310), new(1050, 452),
     ];
 

@@ -166,9 +166,9 @@ internal static class MarketRenders
             var price = alike.Select(product => product.Price).Aggregate((sum, more) => sum + more).ToPrice();
             Say((isBuyer, count > 1) switch
             {
-                (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, price, count),
+                (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, price, count.Parted()),
                 (true, false) => L10nManager.Localize("NOTIFICATION_BUY_BUYER_COMPLETE", name, price),
-                (false, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_SELLER_COMPLETE", buyer, name, count),
+                (false, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_SELLER_COMPLETE", buyer, name, count.Parted()),
                 _ => L10nManager.Localize("NOTIFICATION_BUY_SELLER_COMPLETE", buyer, name),
             }, NotificationCell.NotificationType.Notification);
         }
@@ -204,7 +204,9 @@ internal static class MarketRenders
     private static void Say(string one, string many, Product? product, FungibleAssetValue? price = null)
     {
         var (name, count) = Describe(product);
-        Say(count > 1 ? L10nManager.Localize(many, name, count, price?.ToPrice()) : L10nManager.Localize(one, name, price?.ToPrice()));
+        Say(count > 1
+            ? L10nManager.Localize(many, name, count.Parted(), price?.ToPrice())
+            : L10nManager.Localize(one, name, price?.ToPrice()));
     }
 
     private static void Say(

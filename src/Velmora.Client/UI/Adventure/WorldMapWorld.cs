@@ -197,6 +197,11 @@ public sealed class WorldMapWorld : Component, IPointerDrag
                 boss,
                 _type == StageType.EventDungeon ? EventManager.GetEventInfo().EventType : EventType.Default);
             stone.Button.SetAction(() => OnClickStage.OnNext(id));
+            if (stage == _stages[^1])
+            {
+                stone.Transform.SiblingIndex = 0; // so large that it would hide the number before it
+            }
+
             if (id == _opened && States.Instance.CurrentAvatarState is { } hero)
             {
                 _page.Hero.Transform.Position = stone.Transform.Position;

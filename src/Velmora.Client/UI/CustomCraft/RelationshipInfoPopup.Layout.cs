@@ -10,7 +10,7 @@ public sealed partial class RelationshipInfoPopup
     {
         box.Image(At.Top(34, 108, 108), "bust/smith");
         box.Text(At.Across(147, 20, 86, 300), Look.Quiet, "UI_WORKSHOP_RELATIONSHIP");
-        box.Text(At.Across(147, 20, 196, 116), Look.Quiet.To(Align.MiddleCenter), "UI_CP");
+        box.Text(At.Across(147, 20, 196, 116), Look.Quiet.To(Align.MiddleCenter), "UI_OPTIONS");
         box.Text(At.Across(147, 20, 300, 46), Look.Quiet.To(Align.MiddleRight), "UI_WORKSHOP_FROM_LEVEL");
         var list = List(box, 171);
         return new RelationshipInfoPopup

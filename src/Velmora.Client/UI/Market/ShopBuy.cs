@@ -138,7 +138,7 @@ public sealed partial class ShopBuy : Widget
         {
             Analyzer.Track("Vantor/BuyProduct", [("Price", model.Product.Price), .. player]);
             var reaching = model.Count > 1
-                ? L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_START", model.Name, model.Count)
+                ? L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_START", model.Name, model.Count.Parted())
                 : L10nManager.Localize("NOTIFICATION_BUY_START", model.Name);
             OneLineSystem.Push(MailType.Auction, reaching, NotificationCell.NotificationType.Information, isPast: () => isOver);
         }

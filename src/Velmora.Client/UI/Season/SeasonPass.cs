@@ -189,7 +189,7 @@ public sealed partial class SeasonPass : Widget
     private async Task ShowAsync(PassType type, bool ignoreShowAnimation)
     {
         var cover = Find<LoadingScreen>();
-        cover.Show(LoadingScreen.LoadingType.JustModule);
+        cover.Show(LoadingScreen.LoadingType.JustModule, L10nManager.Localize("UI_LOADING_WAY"));
         IsAsked = true;
         try
         {

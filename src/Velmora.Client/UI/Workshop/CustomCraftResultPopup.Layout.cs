@@ -11,7 +11,7 @@ public sealed partial class CustomCraftResultPopup
         board.Banner("UI_CUSTOM_CRAFT_RESULT", width: 260);
         var top = board.Add("Top", At.Top(60, 120, 34, 160), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         var plate = board.Add(
-            "Power", At.Top(240, 190, 46, 104), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+            "Power", At.Top(240, 270, 46, 144), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         var gifts = board.Row(At.Top(298, 800, 78), 10);
         gifts.Rect.LocalScale = new(0.8f, 0.8f, 1);
         return new CustomCraftResultPopup

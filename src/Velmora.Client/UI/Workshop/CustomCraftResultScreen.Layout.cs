@@ -8,7 +8,7 @@ public sealed partial class CustomCraftResultScreen
     [Template("UI/Prefabs/UI_CustomCraftResultScreen")]
     private static SceneObject Create() => Kit.Screen("UI_CustomCraftResultScreen", "place/stage/empty", page =>
     {
-        var (thing, name, power) = Play(page);
+        var (thing, name, power) = Play(page, plateWidth: 270);
         Title(page, "UI_WORKSHOP_CUSTOM_CRAFT_SUCCESS");
         var gifts = Gifts(page);
         var top = page.Add("Top", At.Center(130, 36, 190, 120), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });

@@ -13,13 +13,13 @@ internal static partial class Theatre
     public static At Middle => At.Center(190, 190, 0, 72);
 
     /// <summary>The thing in the light, its name and its power.</summary>
-    public static (Image Thing, Label Name, LabelledPart Power) Play(Box page)
+    public static (Image Thing, Label Name, LabelledPart Power) Play(Box page, float plateWidth = 190)
     {
         page.Rays(At.Center(520, 520, 0, 74));
         var thing = page.Image(Middle, null);
         var name = page.Label(At.Center(520, 36, 0, -40), Look.Title.At(27));
         var plate = page.Add(
-            "Power", At.Center(190, 46, 104, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+            "Power", At.Center(plateWidth, 46, 9 + (plateWidth / 2), -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         return (thing, name, new(plate.SceneObject, plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(22))));
     }
 

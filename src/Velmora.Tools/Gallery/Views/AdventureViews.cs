@@ -43,7 +43,7 @@ internal static class AdventureViews
             States.Instance.UnlockedWorldIds.Add(Land);
             Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
         }, Seconds: 0.8),
-        new("adventure-stage", Hero.Played, _ => Find<WorldMap>().Show(Land, Next)),
+        new("adventure-stage", Hero.Played, _ => Find<WorldMap>().Show(Land + 1, Next)),
         new("adventure-stage-narrow", Hero.Played, _ => Find<WorldMap>().Show(Land, Won)) { Size = View.Narrow },
         new("adventure-stage-wide", Hero.Played, _ => Find<WorldMap>().Show(Land, Won)) { Size = (1680, 720) },
         new("adventure-preparation", Hero.Played, _ => Prepare(Won)),
