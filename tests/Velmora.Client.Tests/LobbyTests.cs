@@ -224,21 +224,28 @@ public class LobbyTests
     }
 
     /// <summary>News that came earlier would open in another place, under the player's hand, or where nobody sees them.</summary>
-    [Fact]
-    public void News_wait_until_the_player_stays_in_the_village_and_sees_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void News_wait_until_the_player_stays_in_the_village_and_sees_it(bool comeOnTheWay)
     {
         using var game = new TestGame();
         game.ChooseHero(10);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1); // the guide has something to show, too
         List<bool> covered = [];
         var screen = Widget.Find<LoadingScreen>();
-        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
-        Lobby.ShowAtHome(() =>
+        if (!comeOnTheWay)
         {
-            covered.Add(screen.IsActive());
-            Widget.Find<ConfirmPopup>().Show();
-        });
+            ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+            Lobby.ShowAtHome(Tell);
+        }
+
         Lobby.Pass(() => Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true));
+        if (comeOnTheWay)
+        {
+            Lobby.ShowAtHome(Tell);
+        }
+
         game.Host.Advance(5);
         Assert.Equal((true, false, 0), (Widget.Find<WorldMap>().IsActive(), screen.IsActive(), covered.Count));
         Lobby.Enter(showScreen: true);
@@ -248,6 +255,12 @@ public class LobbyTests
         Widget.Find<ConfirmPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         Assert.True(MainCanvas.Instance.IsTutorialMaskUp);
+
+        void Tell()
+        {
+            covered.Add(screen.IsActive());
+            Widget.Find<ConfirmPopup>().Show();
+        }
     }
 
     [Fact]

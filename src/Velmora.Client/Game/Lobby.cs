@@ -20,6 +20,9 @@ public static class Lobby
     /// <summary>What waits for the player to come home.</summary>
     private static readonly RunLocal<Queue<System.Action>> Waiting = new(() => new());
 
+    /// <summary>Whether the player comes to the lobby only to go on from there.</summary>
+    private static readonly RunLocal<ReactiveProperty<bool>> GoesOn = new(() => new(false));
+
     /// <summary>The player is about to come to the lobby; other screens close.</summary>
     public static Subject<Unit> OnLobbyEnterEvent => Entering.Value;
 
@@ -36,8 +39,8 @@ public static class Lobby
     private static bool IsChoosingHero =>
         (Widget.TryFind<Login>(out var heroes) && heroes.IsActive()) || (Widget.TryFind<LoginDetail>(out var hero) && hero.IsActive());
 
-    /// <summary>Whether the season is about to take the place of the lobby, and of all that opens there meanwhile.</summary>
-    private static bool IsLeaving => Widget.TryFind<SeasonPass>(out var season) && season.IsAsked;
+    /// <summary>Whether another place is about to take that of the lobby, and of all that opens there meanwhile.</summary>
+    private static bool IsLeaving => GoesOn.Value.Value || (Widget.TryFind<SeasonPass>(out var season) && season.IsAsked);
 
     /// <summary>Whether the player has yet to come to the lobby: only then can a window open there that he has not asked for.</summary>
     internal static bool IsAway =>
@@ -124,7 +127,7 @@ public static class Lobby
     /// </summary>
     internal static void Enter(System.Action then)
     {
-        OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        GoOn(() =>
         {
             then();
             var screen = Widget.Find<LoadingScreen>();
@@ -139,13 +142,23 @@ public static class Lobby
     /// <summary>Leads from one place to another through the lobby, without showing it.</summary>
     public static void Pass(System.Action then)
     {
-        OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        GoOn(() =>
         {
             Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
             Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None, autoClose: true, ignoreShowAnimation: true);
             then();
         });
         Enter(showScreen: true, isPassing: true);
+    }
+
+    private static void GoOn(System.Action then)
+    {
+        GoesOn.Value.Value = true;
+        OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        {
+            GoesOn.Value.Value = false;
+            then();
+        });
     }
 
     private static void Enter(bool showScreen, bool isPassing)
