@@ -112,6 +112,27 @@ public class ForgeTests
         Assert.Equal(gauge.Value, (float)gain.Step.Done / gain.Step.All, 3); // what is read beside it says the same
     }
 
+    [Fact]
+    public void Belts_in_sight_are_nothing_for_a_blade()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var belt = TableSheets.Instance.EquipmentItemSheet.Values.First(item => item.ItemSubType == ItemSubType.Belt);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(belt, Guid.NewGuid(), 0));
+        }
+
+        game.Reread();
+        Widget.Find<OneLineSystem>().Show();
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(TableSheets.Instance.ItemSheet[10110000]);
+        game.Host.Advance(1);
+        fire.EnhancementInventory.ShowKind(ItemSubType.Belt);
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
+        Assert.Contains("No piece to spare. Use hammers or choose for yourself.", game.Host.Texts());
+    }
+
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
     [Fact]
     public void What_lies_in_the_fire_stays_there()

@@ -152,6 +152,11 @@ public sealed class ViewTests
     /// <summary>A window may cover those below it, and what lies over a shade covers the rest of its own window, too.</summary>
     private static bool IsMistake(string fault)
     {
+        if (fault.Contains(" lies over ", StringComparison.Ordinal))
+        {
+            return !fault.Contains("/Canvas/Hud/", StringComparison.Ordinal); // the numbers of a fight fly over each other
+        }
+
         return fault.Split(" is covered by ") is not [var part, var cover]
             || (!cover.Contains("/Frame/Over", StringComparison.Ordinal) // a board over its own window
                 && !Modal.Any(end => cover.EndsWith(end, StringComparison.Ordinal))

@@ -10,6 +10,9 @@ public static class ScreenCheck
     /// <summary>In pixels. Soft edges may reach so far over a border.</summary>
     private const float Tolerance = 1.5f;
 
+    /// <summary>The air above and below letters, in pixels.</summary>
+    private const float Line = 8;
+
     public static IReadOnlyList<string> Faults()
     {
         var visitor = new Visitor();
@@ -19,13 +22,22 @@ public static class ScreenCheck
             SceneWalk.Run(camera, visitor);
         }
 
-        return [.. visitor.Faults, .. visitor.Controls.Distinct().Select(control => (control.Path, Reach.Of(control).Obstacle))
+        return [.. visitor.Faults, .. visitor.Collisions, .. visitor.Controls.Distinct().Select(control => (control.Path, Reach.Of(control).Obstacle))
             .Where(control => control.Obstacle is not null).Select(control => $"{control.Path} {control.Obstacle}.")];
     }
 
     private sealed class Visitor : ISceneVisitor
     {
+        private readonly List<(Label Label, Vector2 Low, Vector2 High)> _texts = [];
+
         public List<string> Faults { get; } = [];
+
+        /// <summary>Texts of one part that lie over each other; equal ones do so while one picture gives way to the next.</summary>
+        public IEnumerable<string> Collisions => _texts.GroupBy(text => text.Label.Transform.Parent).SelectMany(same =>
+            same.SelectMany((one, i) => same.Take(i)
+                .Where(other => one.Label.PlainText != other.Label.PlainText
+                    && Vector2.Min(one.High, other.High) - Vector2.Max(one.Low, other.Low) is { X: > Tolerance, Y: > Line })
+                .Select(other => $"{one.Label.SceneObject.Path}: \"{one.Label.PlainText}\" lies over \"{other.Label.PlainText}\".")));
 
         /// <summary>What should answer when it is pressed.</summary>
         public List<SceneObject> Controls { get; } = [];
@@ -88,6 +100,7 @@ public static class ScreenCheck
             }
 
             var (low, high) = Bounds(label, place.Matrix);
+            _texts.Add((label, low, high));
             if (place.Clip is null
                 && (low.X < -Tolerance || low.Y < -Tolerance || high.X > Screen.Size.X + Tolerance || high.Y > Screen.Size.Y + Tolerance))
             {

@@ -93,7 +93,7 @@ public sealed partial class PaymentPopup : PopupWidget
         }
 
         Ask(
-            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0,
+            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions.Parted()), potions > 0,
             () => CostType.ApPotion.IsEnough(1), onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
