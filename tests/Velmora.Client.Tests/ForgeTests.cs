@@ -113,10 +113,10 @@ public class ForgeTests
     }
 
     [Fact]
-    public void Belts_in_sight_are_nothing_for_a_blade()
+    public void A_blade_takes_blades_also_while_belts_are_in_sight()
     {
         using var game = new TestGame();
-        Stock(game, 1);
+        Stock(game, 4);
         var belt = TableSheets.Instance.EquipmentItemSheet.Values.First(item => item.ItemSubType == ItemSubType.Belt);
         for (var i = 0; i < 3; i++)
         {
@@ -124,13 +124,12 @@ public class ForgeTests
         }
 
         game.Reread();
-        Widget.Find<OneLineSystem>().Show();
         var fire = Widget.Find<Enhancement>();
         fire.Show(TableSheets.Instance.ItemSheet[10110000]);
         game.Host.Advance(1);
         fire.EnhancementInventory.ShowKind(ItemSubType.Belt);
         game.Host.Press(fire.AutoSelectButton.SceneObject);
-        Assert.Contains("No piece to spare. Use hammers or choose for yourself.", game.Host.Texts());
+        Assert.Equal(2, fire.EnhancementInventory.Items.Count(entry => fire.EnhancementInventory.MarksOf(entry.Item) == CellMarks.Taken));
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>

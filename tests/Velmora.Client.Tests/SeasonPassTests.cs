@@ -3,6 +3,8 @@ namespace Velmora.Client.Tests;
 using System.Text.Json.Nodes;
 using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State;
@@ -195,6 +197,27 @@ public sealed class SeasonPassTests : IDisposable
             door.Close(ignoreCloseAnimation: true);
             return door.ToHeroesButton.SceneObject.ActiveSelf;
         }
+    }
+
+    [Fact]
+    public void What_waits_for_the_village_does_not_open_over_the_season()
+    {
+        Publish(level: 1, taken: 1);
+        ApiClients.Instance.Initialize(new() { SeasonPassServiceHost = "http://pass" });
+        var (pass, web, isTold) = (Widget.Find<SeasonPass>(), _game.Host.Recorded.Web, false);
+        _game.Game.IsInitialized = true;
+        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+        Lobby.ShowAtHome(() => isTold = true);
+        web.Unanswered = "http://pass";
+        Lobby.Enter(() => pass.Show());
+        _game.Host.Advance(5);
+        web.Unanswered = null;
+        pass.Show();
+        _game.Host.Advance(3);
+        Assert.Equal((true, false), (pass.IsActive(), isTold));
+        pass.CloseWidget!();
+        _game.Host.Advance(5);
+        Assert.True(isTold);
     }
 
     public void Dispose() => _game.Dispose();

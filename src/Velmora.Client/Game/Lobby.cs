@@ -40,7 +40,9 @@ public static class Lobby
         (Widget.TryFind<Login>(out var heroes) && heroes.IsActive()) || (Widget.TryFind<LoginDetail>(out var hero) && hero.IsActive());
 
     /// <summary>Whether another place is about to take that of the lobby, and of all that opens there meanwhile.</summary>
-    private static bool IsLeaving => GoesOn.Value.Value || (Widget.TryFind<SeasonPass>(out var season) && season.IsAsked);
+    private static bool IsLeaving => GoesOn.Value.Value
+        || (Widget.TryFind<SeasonPass>(out var season) && season.IsAsked)
+        || (Widget.TryFind<ArenaJoin>(out var arena) && arena.IsAsked);
 
     /// <summary>Whether the player has yet to come to the lobby: only then can a window open there that he has not asked for.</summary>
     internal static bool IsAway =>
@@ -93,7 +95,7 @@ public static class Lobby
 
     private static async Task ShowInTurnAsync()
     {
-        while (Waiting.Value.Count > 0 && IsThere)
+        while (Waiting.Value.Count > 0 && IsThere && !IsLeaving)
         {
             try
             {

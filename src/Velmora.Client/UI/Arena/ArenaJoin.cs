@@ -34,6 +34,9 @@ public sealed partial class ArenaJoin : Widget
     /// <summary>Stands in place of the arena's own seasons when set; for those who lay out the gate.</summary>
     public ArenaJoinSO? Sample { get; set; }
 
+    /// <summary>Whether the service has yet to answer.</summary>
+    internal bool IsAsked { get; private set; }
+
     private IReadOnlyList<SeasonResponse> Seasons => Sample?.Seasons ?? RxProps.ArenaSeasonResponses.Value;
 
     private int MedalCount => Sample?.Conditions.Current ?? _totalMedalCountForThisChampionship;
@@ -52,6 +55,7 @@ public sealed partial class ArenaJoin : Widget
     {
         var loading = Find<LoadingScreen>();
         loading.Show(LoadingScreen.LoadingType.Arena);
+        IsAsked = true;
         try
         {
             await RxProps.UpdateSeasonResponsesAsync(Block);
@@ -71,6 +75,7 @@ public sealed partial class ArenaJoin : Widget
         }
         finally
         {
+            IsAsked = false;
             loading.Close();
         }
 

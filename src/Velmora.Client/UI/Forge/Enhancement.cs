@@ -209,10 +209,15 @@ public sealed partial class Enhancement : Widget
     /// <summary>Chooses materials, the weakest first, and none that the hero may still want.</summary>
     private void AutoSelect()
     {
-        Belongings belongings = new([_chosen!.Equipment, .. _chosen.Materials.Select(material => material.Item)]);
+        var kind = _chosen!.Equipment.ItemSubType;
+        if (EnhancementInventory.Kind != kind)
+        {
+            EnhancementInventory.ShowKind(kind);
+        }
+
+        Belongings belongings = new([_chosen.Equipment, .. _chosen.Materials.Select(material => material.Item)]);
         Equipment[] left = [.. EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
-            .Where(item => item.ItemSubType == _chosen.Equipment.ItemSubType
-                && !item.Equals(_chosen.Equipment) && _chosen.CountOf(item) == 0)];
+            .Where(item => !item.Equals(_chosen.Equipment) && _chosen.CountOf(item) == 0)];
         var spare = left.Where(item => belongings.IsSpare(item, _chosen.Equipment))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
         Choose(spare.Aggregate(_chosen, (chosen, item) => chosen!.CanTake(item) ? chosen.Put(item, 1) : chosen));

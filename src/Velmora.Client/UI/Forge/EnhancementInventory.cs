@@ -16,7 +16,6 @@ using Velmora.State;
 public sealed class EnhancementInventory : Component
 {
     private int[] _grades = [0];
-    private ItemSubType _kind = ItemSubType.Weapon;
     private IReadOnlySet<Guid> _worn = FrozenSet<Guid>.Empty;
 
     /// <summary>A chosen value stands for one element, 0 for all.</summary>
@@ -48,6 +47,9 @@ public sealed class EnhancementInventory : Component
 
     public Observable<ItemBase> Clicked => Scroll.Context.OnClick;
 
+    /// <summary>The kind that is shown, beside hammers.</summary>
+    public ItemSubType Kind { get; private set; } = ItemSubType.Weapon;
+
     /// <summary>The things that the filters let through.</summary>
     public IReadOnlyList<(ItemBase Item, int Count)> Items { get; private set; } = [];
 
@@ -64,7 +66,7 @@ public sealed class EnhancementInventory : Component
     public void ShowKind(ItemSubType kind)
     {
         CategoryToggles.FirstOrDefault(toggle => toggle.Type == kind)?.Toggle.SetSilently(true);
-        _kind = kind;
+        Kind = kind;
         Refresh(jumpToFirst: true);
     }
 
@@ -77,8 +79,8 @@ public sealed class EnhancementInventory : Component
         EmptyText.Whole.SetActive(Items.Count == 0);
         EmptyText.Label.Text = L10nManager.Localize(
             GradeFilter.Index > 0 || ElementalFilter.Index > 0 ? "UI_NOTHING_FOUND"
-            : States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.ItemSubType == _kind) == true ? "UI_BAG_IN_FORGE"
-            : _kind is ItemSubType.Aura or ItemSubType.Grimoire ? "UI_BAG_SUMMONED"
+            : States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.ItemSubType == Kind) == true ? "UI_BAG_IN_FORGE"
+            : Kind is ItemSubType.Aura or ItemSubType.Grimoire ? "UI_BAG_SUMMONED"
             : "UI_BAG_NO_EQUIPMENT");
     }
 
@@ -117,13 +119,13 @@ public sealed class EnhancementInventory : Component
         var grade = _grades[Math.Max(0, GradeFilter.Index)];
         var element = (Elemental)Math.Max(0, ElementalFilter.Index);
         var equipment = free.Select(entry => entry.ItemBase).OfType<Equipment>()
-            .Where(item => item.ItemSubType == _kind
+            .Where(item => item.ItemSubType == Kind
                 && (grade == 0 || item.Grade == grade)
                 && (element == Elemental.All || item.ElementalType == (ElementalType)(element - 1)))
             .ToLookup(item => item.IsUsableItem());
         return [
             .. free.Where(
-                entry => HasHammers && EnhancementPreview.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
+                entry => HasHammers && EnhancementPreview.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(Kind))
                 .Select(entry => (entry.ItemBase, entry.Count)),
             .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(
                 item => ((ItemBase)item, 1)),

@@ -194,6 +194,7 @@ public sealed partial class SeasonPass : Widget
         try
         {
             await Passes.AvatarStateRefreshAsync();
+            CloseWithOtherWidgets();
         }
         finally
         {
@@ -201,7 +202,6 @@ public sealed partial class SeasonPass : Widget
             cover.Close();
         }
 
-        CloseWithOtherWidgets();
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.CurrencyOnly);
         RefreshRedDotObj();
