@@ -3,8 +3,6 @@ namespace Velmora.Client.Tests;
 using System.Text.Json.Nodes;
 using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
-using Velmora.Dispatch;
-using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State;
@@ -184,7 +182,6 @@ public sealed class SeasonPassTests : IDisposable
         Lobby.ShowAtHome(() => isTold = true);
         Assert.False(isTold); // the season would close it unread
         web.Unanswered = null;
-        pass.Show();
         _game.Host.Settle();
         Assert.Equal((false, true), (village.IsActive(), pass.IsActive()));
         _game.Host.Advance(1);
@@ -200,21 +197,23 @@ public sealed class SeasonPassTests : IDisposable
     }
 
     [Fact]
-    public void What_waits_for_the_village_does_not_open_over_the_season()
+    public void What_waits_for_the_village_is_not_closed_unread_by_a_late_season()
     {
         Publish(level: 1, taken: 1);
         ApiClients.Instance.Initialize(new() { SeasonPassServiceHost = "http://pass" });
         var (pass, web, isTold) = (Widget.Find<SeasonPass>(), _game.Host.Recorded.Web, false);
         _game.Game.IsInitialized = true;
-        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
-        Lobby.ShowAtHome(() => isTold = true);
-        web.Unanswered = "http://pass";
-        Lobby.Enter(() => pass.Show());
-        _game.Host.Advance(5);
-        web.Unanswered = null;
-        pass.Show();
+        Lobby.Enter();
         _game.Host.Advance(3);
-        Assert.Equal((true, false), (pass.IsActive(), isTold));
+        web.Unanswered = "http://pass";
+        pass.Show();
+        _game.Host.Advance(1);
+        Lobby.ShowAtHome(() => isTold = true);
+        Lobby.Enter(showScreen: true);
+        _game.Host.Advance(5);
+        Assert.False(isTold);
+        web.Unanswered = null;
+        _game.Host.Advance(3);
         pass.CloseWidget!();
         _game.Host.Advance(5);
         Assert.True(isTold);

@@ -138,32 +138,42 @@ public sealed class HttpWeb(HttpMessageHandler? handler = null) : IWeb, IDisposa
 public sealed class RecordingWeb : IWeb
 {
     private readonly List<(string Start, Func<WebRequest, WebAnswer> Answer)> _answers = [];
+    private TaskCompletionSource _changed = new();
 
     public List<WebRequest> Requests { get; } = [];
 
-    /// <summary>Addresses that begin so are still asked, and never answer.</summary>
-    public string? Unanswered { get; set; }
+    /// <summary>Addresses that begin so are still asked, and answer only when this is changed.</summary>
+    public string? Unanswered
+    {
+        get;
+        set
+        {
+            field = value;
+            var waiting = _changed;
+            _changed = new();
+            waiting.SetResult();
+        }
+    }
 
     /// <summary>For addresses that begin so; the newest rule wins.</summary>
     public void Answer(string start, Func<WebRequest, WebAnswer> answer) => _answers.Insert(0, (start, answer));
 
     public void Answer(string start, string text) => Answer(start, _ => WebAnswer.Success(text));
 
-    public Task<WebAnswer> Send(WebRequest request, CancellationToken cancellationToken = default)
+    public async Task<WebAnswer> Send(WebRequest request, CancellationToken cancellationToken = default)
     {
         lock (Requests)
         {
             Requests.Add(request);
         }
 
-        if (Unanswered is not null && request.Url.StartsWith(Unanswered, StringComparison.Ordinal))
+        while (Unanswered is not null && request.Url.StartsWith(Unanswered, StringComparison.Ordinal))
         {
-            return new TaskCompletionSource<WebAnswer>().Task;
+            await _changed.Task;
         }
 
         var answer = _answers.Find(known => request.Url.StartsWith(known.Start, StringComparison.Ordinal)).Answer;
-        return Task.FromResult(
-            answer?.Invoke(request) ?? new WebAnswer(WebResult.ConnectionError, 0, "Cannot connect to destination host", []));
+        return answer?.Invoke(request) ?? new WebAnswer(WebResult.ConnectionError, 0, "Cannot connect to destination host", []);
     }
 }
 
