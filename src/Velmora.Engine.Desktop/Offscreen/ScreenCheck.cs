@@ -22,8 +22,13 @@ public static class ScreenCheck
             SceneWalk.Run(camera, visitor);
         }
 
-        return [.. visitor.Faults, .. visitor.Collisions, .. visitor.Controls.Distinct().Select(control => (control.Path, Reach.Of(control).Obstacle))
-            .Where(control => control.Obstacle is not null).Select(control => $"{control.Path} {control.Obstacle}.")];
+        return
+        [
+            .. visitor.Faults,
+            .. visitor.Collisions,
+            .. visitor.Controls.Distinct().Select(control => (control.Path, Reach.Of(control).Obstacle))
+                .Where(control => control.Obstacle is not null).Select(control => $"{control.Path} {control.Obstacle}."),
+        ];
     }
 
     private sealed class Visitor : ISceneVisitor
