@@ -113,7 +113,7 @@ public class ForgeTests
     }
 
     [Fact]
-    public void A_blade_takes_blades_also_while_belts_are_in_sight()
+    public void A_blade_is_told_that_belts_in_sight_do_not_fit()
     {
         using var game = new TestGame();
         Stock(game, 4);
@@ -124,12 +124,13 @@ public class ForgeTests
         }
 
         game.Reread();
+        Widget.Find<OneLineSystem>().Show();
         var fire = Widget.Find<Enhancement>();
         fire.Show(TableSheets.Instance.ItemSheet[10110000]);
         game.Host.Advance(1);
         fire.EnhancementInventory.ShowKind(ItemSubType.Belt);
         game.Host.Press(fire.AutoSelectButton.SceneObject);
-        Assert.Equal(2, fire.EnhancementInventory.Items.Count(entry => fire.EnhancementInventory.MarksOf(entry.Item) == CellMarks.Taken));
+        Assert.Contains("Nothing fits. Try another word or filter.", game.Host.Texts());
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>

@@ -20,8 +20,8 @@ public static class Lobby
     /// <summary>What waits for the player to come home.</summary>
     private static readonly RunLocal<Queue<System.Action>> Waiting = new(() => new());
 
-    /// <summary>Whether the player comes to the lobby only to go on from there.</summary>
-    private static readonly RunLocal<ReactiveProperty<bool>> GoesOn = new(() => new(false));
+    /// <summary>How many other places are about to take that of the lobby, and of all that opens there meanwhile.</summary>
+    private static readonly RunLocal<ReactiveProperty<int>> OnTheWay = new(() => new(0));
 
     /// <summary>The player is about to come to the lobby; other screens close.</summary>
     public static Subject<Unit> OnLobbyEnterEvent => Entering.Value;
@@ -39,10 +39,7 @@ public static class Lobby
     private static bool IsChoosingHero =>
         (Widget.TryFind<Login>(out var heroes) && heroes.IsActive()) || (Widget.TryFind<LoginDetail>(out var hero) && hero.IsActive());
 
-    /// <summary>Whether another place is about to take that of the lobby, and of all that opens there meanwhile.</summary>
-    private static bool IsLeaving => GoesOn.Value.Value
-        || (Widget.TryFind<SeasonPass>(out var season) && season.IsAsked)
-        || (Widget.TryFind<ArenaJoin>(out var arena) && arena.IsAsked);
+    private static bool IsLeaving => OnTheWay.Value.Value > 0;
 
     /// <summary>Whether the player has yet to come to the lobby: only then can a window open there that he has not asked for.</summary>
     internal static bool IsAway =>
@@ -64,6 +61,13 @@ public static class Lobby
         {
             show();
         }
+    }
+
+    /// <summary>Lets nothing open in the lobby until it is disposed: the player is on his way to another place.</summary>
+    internal static IDisposable Leave()
+    {
+        OnTheWay.Value.Value++;
+        return Disposable.Create(() => OnTheWay.Value.Value--);
     }
 
     /// <summary>
@@ -155,10 +159,10 @@ public static class Lobby
 
     private static void GoOn(System.Action then)
     {
-        GoesOn.Value.Value = true;
+        var way = Leave();
         OnLobbyEnterEnd.Take(1).Subscribe(_ =>
         {
-            GoesOn.Value.Value = false;
+            way.Dispose();
             then();
         });
     }

@@ -34,9 +34,6 @@ public sealed partial class ArenaJoin : Widget
     /// <summary>Stands in place of the arena's own seasons when set; for those who lay out the gate.</summary>
     public ArenaJoinSO? Sample { get; set; }
 
-    /// <summary>Whether the service has yet to answer.</summary>
-    internal bool IsAsked { get; private set; }
-
     private IReadOnlyList<SeasonResponse> Seasons => Sample?.Seasons ?? RxProps.ArenaSeasonResponses.Value;
 
     private int MedalCount => Sample?.Conditions.Current ?? _totalMedalCountForThisChampionship;
@@ -55,7 +52,7 @@ public sealed partial class ArenaJoin : Widget
     {
         var loading = Find<LoadingScreen>();
         loading.Show(LoadingScreen.LoadingType.Arena);
-        IsAsked = true;
+        var way = Lobby.Leave();
         try
         {
             await RxProps.UpdateSeasonResponsesAsync(Block);
@@ -75,7 +72,7 @@ public sealed partial class ArenaJoin : Widget
         }
         finally
         {
-            IsAsked = false;
+            way.Dispose();
             loading.Close();
         }
 

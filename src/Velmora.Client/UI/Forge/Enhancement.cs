@@ -206,13 +206,13 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    /// <summary>Chooses materials, the weakest first, and none that the hero may still want.</summary>
+    /// <summary>Chooses materials from those in sight, the weakest first, and none that the hero may still want.</summary>
     private void AutoSelect()
     {
-        var kind = _chosen!.Equipment.ItemSubType;
-        if (EnhancementInventory.Kind != kind)
+        if (EnhancementInventory.Kind != _chosen!.Equipment.ItemSubType)
         {
-            EnhancementInventory.ShowKind(kind);
+            Refuse("UI_NOTHING_FOUND");
+            return;
         }
 
         Belongings belongings = new([_chosen.Equipment, .. _chosen.Materials.Select(material => material.Item)]);

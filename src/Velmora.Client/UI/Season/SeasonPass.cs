@@ -82,9 +82,6 @@ public sealed partial class SeasonPass : Widget
 
     public required IReadOnlyList<SceneObject> ObjectsToEnableWhenNoSeason { get; init; }
 
-    /// <summary>Whether it opens as soon as the service answers.</summary>
-    internal bool IsAsked { get; private set; }
-
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
     /// <summary>Opens the pass of courage.</summary>
@@ -190,7 +187,7 @@ public sealed partial class SeasonPass : Widget
     {
         var cover = Find<LoadingScreen>();
         cover.Show(LoadingScreen.LoadingType.JustModule, L10nManager.Localize("UI_LOADING_WAY"));
-        IsAsked = true;
+        var way = Lobby.Leave();
         try
         {
             await Passes.AvatarStateRefreshAsync();
@@ -198,7 +195,7 @@ public sealed partial class SeasonPass : Widget
         }
         finally
         {
-            IsAsked = false;
+            way.Dispose();
             cover.Close();
         }
 
