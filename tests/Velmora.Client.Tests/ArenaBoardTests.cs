@@ -199,7 +199,7 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.True(Board.IsActive());
         _game.Ended.OnNext(((ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Lost));
         _game.Host.Until(() => !Board.LoadingObj.ActiveSelf, limit: 60);
-        Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
+        Assert.Contains("The arena is busy with your last request. Try again in a moment.", _game.Host.Texts());
     }
 
     /// <summary>The operator has changed the calendar, while the player was connected or not.</summary>

@@ -204,6 +204,21 @@ public sealed class WorldBossTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_of_the_last_season_counts_no_tickets_of_the_next()
+    {
+        Open(at: 1000);
+        Assert.Null(_game.Run(new Raid { AvatarAddress = GameWorld.Avatar(1) }));
+        Open(at: 11700);
+        Boss.Close(ignoreCloseAnimation: true);
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        _game.Chain.BlockIndex = TableSheets.Instance.WorldBossListSheet.OrderedList![1].StartedBlockIndex;
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        _game.Host.Advance(1);
+        Assert.Equal((true, false), (lobby.BtnWorldBoss.OnSeason.ActiveSelf, lobby.BtnWorldBoss.TicketContainer.ActiveSelf));
+    }
+
+    [Fact]
     public void Practice_leaves_no_trace()
     {
         Open(at: 10);

@@ -34,7 +34,7 @@ internal static class ItemPictures
         [305103] = (Finds.Clam, Tone.Mint), [305104] = (Finds.Knot, Tone.Sap),
         [306011] = (Finds.Tuft, Tone.Leaf), [306012] = (Finds.Plate, Bark), [306013] = (Finds.Bead, Tone.Sap),
         [306021] = (Matter.Dust, Tone.Violet), [306022] = (Finds.Coil, Tone.Leaf), [306023] = (Finds.Antler, Glass),
-        [306031] = (Finds.Plate, Tone.Mint), [306032] = (Finds.Chain, Tone.Iron), [306033] = (Matter.Ore, Tone.Violet),
+        [306031] = (Finds.Plate, Tone.Of("3a3448")), [306032] = (Finds.Chain, Tone.Iron), [306033] = (Matter.Ore, Tone.Violet),
         [306041] = (Matter.Feather, Tone.Of("5a5478")), [306042] = (Finds.Rivet, Tone.Brass), [306043] = (Finds.Seal, Tone.Sap),
         [306051] = (Finds.Splinters, Ash), [306052] = (Matter.Ore, Tone.Ember), [306053] = (Finds.Core, Tone.Ember),
         [306061] = (Finds.Horn, Bone), [306062] = (Finds.Splinters, Tone.Water), [306063] = (Finds.Bead, Glass),

@@ -93,7 +93,7 @@ public sealed partial class ArenaBoard
         }
         catch (Exception e)
         {
-            var key = e is ArenaServiceException ? e.Message : "UI_ARENABOARD_GET_FAILED"; // the payment may not have been sent at all
+            var key = e is ArenaServiceException ? e.Message : "UI_ARENABOARD_GET_LOCKED"; // the payment has failed on its way
             if (key == NothingLeft)
             {
                 _payment = null; // the service has used the payment for a search that was thought free

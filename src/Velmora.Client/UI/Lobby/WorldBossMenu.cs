@@ -48,7 +48,7 @@ public sealed class WorldBossMenu : MainMenu
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
         TicketText.Text =
             $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
-        TicketContainer.SetActive(isAwake && raider is not null);
+        TicketContainer.SetActive(isAwake && WorldBossStates.IsOnSeason && raider is not null);
         Notification.Show(IsUnlocked
             && WorldBossStates.PreRaiderState is { } past
             && (WorldBossStates.HasGradeRewards.Value || (!WorldBossStates.IsOnSeason && !past.HasClaimedReward)));
