@@ -162,6 +162,16 @@ public sealed class RaidTests : IDisposable
         Assert.Empty(covered);
     }
 
+    /// <summary>The test fails if the end of the program writes an error.</summary>
+    [Fact]
+    public void The_program_can_end_in_the_middle_of_a_scene()
+    {
+        RaidStage.Instance.Play(Fight(1));
+        _game.Host.Until(() => RaidStage.Instance.IsCutscenePlaying, limit: 2);
+        _game.Host.Engine.Quit();
+        ActionCamera.Instance.SceneObject.Destroy(); // it may go first
+    }
+
     /// <summary>Whoever looks away from a scene or from the fight still sees what it was worth, once.</summary>
     [Fact]
     public void Scenes_and_fights_can_be_skipped()

@@ -61,7 +61,9 @@ internal static class Arms
         b.Ball(2, 45, 7, Tone.Brass);
     }
 
-    public static void Hammer(SKCanvas c, Tone accent)
+    public static void Hammer(SKCanvas c, Tone accent) => Hammer(c, accent, Tone.Iron);
+
+    public static void Hammer(SKCanvas c, Tone accent, Tone head)
     {
         var b = Bench.Along(c, 40, 44, 57, .97f);
         b.Part("-6,-22! 6,-22! 6,30 7,52 0,57 -7,52 -6,30", Tone.Wood, 4, () => b.Mark("-1,-10 0,26", Tone.Wood.Shade.Fade(.7f), 1.6f));
@@ -73,9 +75,9 @@ internal static class Arms
             }
         }, 2.8f);
         b.Part(
-            "-36,-48 -30,-53 -16,-49 16,-49 30,-53 36,-48 38,-34 36,-20 30,-15 16,-19 -16,-19 -30,-15 -36,-20 -38,-34", Tone.Iron, 8, () =>
+            "-36,-48 -30,-53 -16,-49 16,-49 30,-53 36,-48 38,-34 36,-20 30,-15 16,-19 -16,-19 -30,-15 -36,-20 -38,-34", head, 8, () =>
             {
-                b.Spot("-40,-60! -29,-60! -29,-8! -40,-8!", Tone.Iron.Light.Fade(.5f));
+                b.Spot("-40,-60! -29,-60! -29,-8! -40,-8!", head.Light.Fade(.5f));
                 b.Mark("-30,-46 28,-46", SKColors.White.Fade(.35f), 2);
             });
         b.Part("-24,-53! -15,-53! -15,-15! -24,-15!", Tone.Brass, 4, null, 2.8f);

@@ -29,9 +29,9 @@ internal static class Blanks
         Bench b = new(c, -7);
         b.Part(
             "12,64 6,44 22,30 50,28 82,34 94,50 86,66 66,70 54,60 66,52 74,54 66,44 40,42 26,52 34,70 60,84 88,84! 86,96 54,96 24,82",
-            Tone.Leather, 5, () =>
-                b.Mark("20,40 50,35 84,44", Hue.Sap.Fade(.6f), 1.8f));
-        b.Part("74,78! 94,76! 96,100! 76,100!", make.Stuff, 4, null, 3);
+            make.Stuff, 5, () =>
+                b.Mark("20,40 50,35 84,44", make.Stuff.Shade.Fade(.6f), 1.8f));
+        b.Part("74,78! 94,76! 96,100! 76,100!", make.Trim, 4, null, 3);
     }
 
     public static void Links(SKCanvas c, Make make) => Finds.Chain(c, make.Stuff);

@@ -50,6 +50,24 @@ internal static class Finds
         b.Glint(76, 24, 10);
     }
 
+    /// <summary>A bead with a fly in it.</summary>
+    public static void Amber(SKCanvas c, Tone accent)
+    {
+        Bead(c, accent);
+        Bench b = new(c, 24);
+        foreach (var x in (float[])[-1, 1])
+        {
+            b.Spot($"50,50 {50 + (x * 8)},56 {50 + (x * 12)},72 {50 + (x * 4)},68", SKColors.White.Fade(.55f));
+            b.Mark($"50,50 {50 + (x * 13)},44", Hue.Line, 1.8f);
+            b.Mark($"50,54 {50 + (x * 14)},54", Hue.Line, 1.8f);
+        }
+
+        b.Spot("50,44 55,52 50,66 45,52", Hue.Line);
+        b.Dot(50, 43, 5, Hue.Line);
+        b.Dot(47.5f, 41, 1.8f, SKColors.White);
+        b.Dot(52.5f, 41, 1.8f, SKColors.White);
+    }
+
     /// <summary>A bead on a bank of fog, with more of it inside.</summary>
     public static void Fog(SKCanvas c, Tone accent)
     {

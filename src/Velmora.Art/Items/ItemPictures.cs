@@ -29,10 +29,10 @@ internal static class ItemPictures
         [302001] = (Finds.Jar, Bone), [302002] = (Finds.Jar, Honey), [302003] = (Finds.Mushroom, Tone.Violet),
         [302004] = (Finds.Grain, Gold), [302005] = (Finds.Pepper, Tone.Ember), [302006] = (Finds.Berries, Tone.Water),
         [302007] = (Finds.Clam, Mist), [302008] = (Finds.Herb, Tone.Leaf),
-        [305001] = (Tokens.Ember, Tone.Ember), [305002] = (Tokens.Ticket, Tone.Violet), [305101] = (Tokens.Ribbon, Tone.Ember),
+        [305001] = (Tokens.Ember, Tone.Ember), [305002] = (Emblems.Coin, Tone.Violet), [305101] = (Tokens.Ribbon, Tone.Ember),
         [305102] = (Tokens.Bell, Tone.Steel),
         [305103] = (Finds.Clam, Tone.Mint), [305104] = (Finds.Knot, Tone.Sap),
-        [306011] = (Finds.Tuft, Tone.Leaf), [306012] = (Finds.Plate, Bark), [306013] = (Finds.Bead, Tone.Sap),
+        [306011] = (Finds.Tuft, Tone.Leaf), [306012] = (Finds.Plate, Bark), [306013] = (Finds.Amber, Tone.Sap),
         [306021] = (Matter.Dust, Tone.Violet), [306022] = (Finds.Coil, Tone.Leaf), [306023] = (Finds.Antler, Glass),
         [306031] = (Finds.Plate, Tone.Of("3a3448")), [306032] = (Finds.Chain, Tone.Iron), [306033] = (Matter.Ore, Tone.Violet),
         [306041] = (Matter.Feather, Tone.Of("5a5478")), [306042] = (Finds.Rivet, Tone.Brass), [306043] = (Finds.Seal, Tone.Sap),
@@ -67,6 +67,13 @@ internal static class ItemPictures
         [Tone.Of("8a5a3c"), Tone.Of("e9783c"), Tone.Of("5a5470"), Tone.Of("e3c27a"), Tone.Of("b04a3c"), Tone.Of("d9c9ea")];
 
     private static readonly Tone[] Irises = [Tone.Of("8a5a3c"), Tone.Water, Tone.Leaf, Tone.Steel, Tone.Sap, Tone.Violet];
+
+    /// <summary>What the hammers are made of, from the pebble to the heartwood.</summary>
+    private static readonly Tone[] Heads =
+    [
+        Tone.Of("a39c92"), new Make(2, Normal).Stuff, Tone.Iron, Tone.Steel, new Make(4, Normal).Stuff, new Make(5, Normal).Stuff, Tone.Sap,
+        new Make(6, Normal).Stuff,
+    ];
 
     public static void Add(IEnumerable<ItemSheet.Row> items)
     {
@@ -167,7 +174,8 @@ internal static class ItemPictures
             ItemSubType.EyeCostume => c => Wardrobe.Eye(c, Irises[(number + 5) % 6]),
             ItemSubType.TailCostume => c => Wardrobe.Tail(c, Furs[(number + 5) % 6], (number + 5) % 6),
             ItemSubType.Title => c => Wardrobe.Title(c, Tone.Grade[Math.Clamp(grade, 1, 9)]),
-            _ when id / 100 == 6003 => c => Arms.Hammer(c, Tone.Grade[Math.Clamp(number, 1, 9)]),
+            _ when id / 100 == 6003 => c => Arms.Hammer(
+                c, Tone.Grade[Math.Clamp(number, 1, 9)], Heads[Math.Clamp(number, 1, Heads.Length) - 1]),
             _ when id / 100 == 7000 => c => Tokens.Medal(c, Tone.Grade[Math.Clamp(number + 1, 1, 9)]),
             _ => Undrawn,
         };

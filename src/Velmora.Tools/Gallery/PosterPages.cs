@@ -54,10 +54,10 @@ internal static class PosterPages
 
     private static void Dungeon()
     {
-        GroundPages.Put("chapter_04_03", default, 1);
+        GroundPages.Put("chapter_03_03", default, 1);
         Stand(Rowan, -2.4f, 1.25f);
-        Stand("201006", 2.5f, 1.2f);
-        Stand("201004", .5f, 1);
+        Stand("203006", 2.5f, 1.2f);
+        Stand("203004", .5f, 1);
     }
 
     private static void Summon() => Place("place/summon/aura");

@@ -79,7 +79,13 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
             Look(player, shot, _size * shot.Z);
         }
 
-        public override void Stopped(TimelinePlayer player) => Look(player, default, _size);
+        public override void Stopped(TimelinePlayer player)
+        {
+            if (!Scene.IsQuitting) // the camera may be gone
+            {
+                Look(player, default, _size);
+            }
+        }
 
         /// <summary>Points the camera at a shot, but never past the edge of the painted place.</summary>
         private void Look(TimelinePlayer player, Vector3 shot, float size)
