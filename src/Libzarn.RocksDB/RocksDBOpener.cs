@@ -104,7 +104,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         {
             return isIndex && !IsDatabase(path)
                 ? throw new RocksDbException("Corruption: there is no index.")
-                : Open(path, _options with { FailsOnDamagedJournal = isIndex, FailsOnCutJournal = isIndex });
+                : Open(path, _options with { FailsOnDamagedJournal = isIndex || IsEpoch(path), FailsOnCutJournal = isIndex });
         }
         catch (RocksDbException e) when (e.IsDamage)
         {

@@ -118,10 +118,9 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData(0, 0, "0")]
-    [InlineData(0, 500, "0")]
+    [InlineData(0, 0, "0 (0%)")]
     [InlineData(50, 500, "50 (10%)")]
-    public void Who_has_done_nothing_has_no_share(long own, long all, string told)
+    public void A_score_tells_its_share(long own, long all, string told)
     {
         using var game = new TestGame();
         Assert.Equal(told, Numbers.With(own, Numbers.Share(own, all)));

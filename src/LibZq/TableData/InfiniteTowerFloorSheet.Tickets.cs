@@ -12,7 +12,8 @@ public partial class InfiniteTowerFloorSheet
     {
         /// <summary>Checks that a ticket can be paid, in the main currency or in material. It takes nothing.</summary>
         public void ValidateCurrencyForTicketPurchase(
-            IActionContext context, IWorld states, Address avatarAddress, bool useQmzForTicket, string addressesHex)
+            IActionContext context, IWorld states, Address avatarAddress, bool useQmzForTicket, string addressesHex,
+            bool countsAllPiles = false)
         {
             var prefix = $"[InfiniteTowerBattle][{addressesHex}]";
             if (useQmzForTicket)
@@ -40,7 +41,8 @@ public partial class InfiniteTowerFloorSheet
                 throw new SheetRowNotFoundException($"{prefix} Material with ID {materialId} not found in MaterialItemSheet");
             }
 
-            var held = states.GetInventoryV2(avatarAddress).TryGetItem(materialId, out var entry) ? entry.Count : 0;
+            var piles = states.GetInventoryV2(avatarAddress).Items.Where(entry => entry.ItemBase.Id == materialId);
+            var held = piles.Take(countsAllPiles ? int.MaxValue : 1).Sum(entry => entry.Count);
             if (held < needed)
             {
                 throw new NotEnoughMaterialException($"{prefix} Not enough material to purchase ticket: needs {needed}, has {held}");

@@ -71,9 +71,8 @@ public static class Numbers
     /// <summary>A part of the whole, in percent with up to two decimals; nothing of nothing is 0%.</summary>
     public static string Share(long part, long whole) => (whole > 0 ? (decimal)part / whole : 0).ToString("0.##%", Culture);
 
-    /// <summary>A number, and in brackets what belongs to it, unless that is nothing.</summary>
-    public static string With(long number, string aside) =>
-        aside is "0" or "0%" ? number.Parted() : $"{number.Parted()} ({aside})";
+    /// <summary>A number, and in brackets what belongs to it.</summary>
+    public static string With(long number, string aside) => $"{number.Parted()} ({aside})";
 
     public static string Level(int level) => L10nManager.Localize("UI_LEVEL_FORMAT", level.Parted());
 

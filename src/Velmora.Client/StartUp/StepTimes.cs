@@ -1,6 +1,8 @@
 namespace Velmora.StartUp;
 
 using System.Diagnostics;
+using System.Globalization;
+using Debug = Velmora.Engine.Debug;
 
 /// <summary>Tells in the log how long each step of the start took.</summary>
 internal static class StepTimes
@@ -24,5 +26,5 @@ internal static class StepTimes
     }
 
     public static void Tell(string text, long start) =>
-        QmDebug.LogFormat(text, (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        Debug.Notice(string.Format(CultureInfo.InvariantCulture, text, (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds));
 }

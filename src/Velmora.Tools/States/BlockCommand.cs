@@ -17,7 +17,8 @@ public static class BlockCommand
         command.SetReader(data, async result =>
         {
             var told = await StateCommand.Read(
-                result.GetValue(data)!, result.GetValue(block)!, (store, _, hash) => Task.FromResult(Describe(store, hash)));
+                result.GetValue(data)!, result.GetValue(block)!,
+                (store, _, hash) => Task.FromResult(store.ContainsBlock(hash) ? Describe(store, hash) : null));
             if (told is null)
             {
                 return StateCommand.RefuseToRead(result.GetValue(data)!, "There is no such block.");

@@ -82,7 +82,7 @@ internal static class StateCommand
                     return Refuse($"{wrong} names no value of this record, or one of another kind.");
                 }
 
-                if (accountAddress is { } of && address is { } at && await Store(folder, of, at, tree.Serialize()) is { } refusal)
+                if (accountAddress is { } of && address is { } at && await Store(folder, of, at, value, tree.Serialize()) is { } refusal)
                 {
                     return Refuse(refusal);
                 }
@@ -166,11 +166,17 @@ internal static class StateCommand
     private static string ChainIn(string folder) => Path.Combine(folder, "chain");
 
     /// <summary>A block of the network itself writes it, so that its chain can still be computed anew. Tells why it has not.</summary>
-    private static async Task<string?> Store(string folder, Address account, Address place, IValue value)
+    private static async Task<string?> Store(string folder, Address account, Address place, IValue known, IValue value)
     {
         try
         {
             await using var network = await LocalNetHost.StartAsync(new() { Data = folder, BlockInterval = null, Warmup = 0 });
+            if (!known.Equals(network.Chain.GetNextWorldState()!.GetAccountState(account).GetState(place)))
+            {
+                await network.ProduceAsync(1);
+                return "The newest block has changed this record, and nobody could see it yet. Look at it again, then change it.";
+            }
+
             network.Node.Send(Role.Operator, new ManipulateState { StateList = [(account, place, value)] });
             await network.ProduceAsync(2); // what an action did is read in the state of the next block
             return value.Equals(network.Chain.GetWorldState().GetAccountState(account).GetState(place))

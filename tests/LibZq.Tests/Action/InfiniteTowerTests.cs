@@ -3,6 +3,7 @@ namespace Velmora.Tests.Action;
 using Velmora.Action;
 using Velmora.GameData;
 using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.TableData;
 
@@ -49,7 +50,12 @@ public class InfiniteTowerTests
         _game.Do(Climb(2, buy: true, gold: true));
         Assert.Equal((GameWorld.Gold * 0, 2), (_game.Balance(GameWorld.Gold), Info().ClearedFloor));
         _game.World = world;
-        _game.Give(600201, 2).Do(Climb(2, buy: true));
+        var dust = Game.Tables.Get<MaterialItemSheet>()[600201];
+        _game.Give(ItemFactory.CreateTradableMaterial(dust)).Give(ItemFactory.CreateMaterial(dust));
+        var old = Climb(2, buy: true);
+        old.PaysFromAllPiles = false;
+        Assert.StartsWith("NotEnoughMaterialException", _game.RefusalOf(old));
+        _game.Do(Climb(2, buy: true));
         Assert.Equal((GameWorld.Gold * 3, 0, 1), (_game.Balance(GameWorld.Gold), _game.Count(600201), Info().NumberOfTicketPurchases));
     }
 

@@ -365,6 +365,21 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
+    /// <summary>Else nobody would know that blocks are missing, and nothing would be put aside for when more is lost.</summary>
+    [Fact]
+    public void A_wrong_bit_in_the_journal_of_blocks_is_noticed()
+    {
+        var (path, _) = WriteChain();
+        var epoch = Directory.GetDirectories(Path.Combine(path, "block"), "epoch*").Single();
+        var journal = Journal(path, Path.GetRelativePath(path, epoch));
+        var bytes = File.ReadAllBytes(journal);
+        bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(journal, bytes);
+        using var store = new RocksDBStore(path);
+        _ = store.IterateBlockHashes().Count();
+        Assert.True(Directory.Exists($"{epoch}.damaged"));
+    }
+
     /// <summary>The tables of a chain tell nothing that its blocks don't.</summary>
     [Theory]
     [InlineData("*.sst")]

@@ -45,6 +45,9 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
     /// <summary>Pays a ticket in the main currency, else in the floor's material.</summary>
     public bool UseQmzForTicket { get; set; }
 
+    /// <summary>Pays a ticket from all piles of the material. Without it, as in older moves, the first pile must be large enough.</summary>
+    public bool PaysFromAllPiles { get; set; } = true;
+
     IEnumerable<Guid> IInfiniteTowerBattleV1.Equipments => Equipments;
 
     IEnumerable<Guid> IInfiniteTowerBattleV1.Costumes => Costumes;
@@ -62,7 +65,8 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         ("foods", Foods.SerializeOrdered()),
         ("r", RuneInfos.SerializeOrdered()),
         ("buyTicketIfNeeded", BuyTicketIfNeeded.Serialize()),
-        ("useQmzForTicket", UseQmzForTicket.Serialize()));
+        ("useQmzForTicket", UseQmzForTicket.Serialize()),
+        ("paysFromAllPiles", PaysFromAllPiles ? PaysFromAllPiles.Serialize() : null));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
@@ -75,6 +79,7 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         RuneInfos = plainValue["r"].ToRuneSlotInfos();
         BuyTicketIfNeeded = plainValue["buyTicketIfNeeded"].ToBoolean();
         UseQmzForTicket = plainValue["useQmzForTicket"].ToBoolean();
+        PaysFromAllPiles = plainValue.ContainsKey("paysFromAllPiles");
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
@@ -197,7 +202,7 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
             throw new NotEnoughInfiniteTowerTicketsException(LogName, addressesHex, PlayCount, info.RemainingTickets);
         }
 
-        floor.ValidateCurrencyForTicketPurchase(context, world, AvatarAddress, UseQmzForTicket, addressesHex);
+        floor.ValidateCurrencyForTicketPurchase(context, world, AvatarAddress, UseQmzForTicket, addressesHex, PaysFromAllPiles);
         if (UseQmzForTicket)
         {
             world = world.PayFee(context, world.GetGoldCurrency(), floor.QmzCost!.Value);

@@ -46,7 +46,7 @@ public sealed partial class Grind
             Prompts =
             [
                 bench.Text(
-                    At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject,
+                    At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "ERROR_NOT_GRINDING_EQUIPPED").SceneObject,
                 board.Nothing(At.Top(92, 220, 90), "icon/crystal").Whole,
             ],
             RewardPaper = paper.SceneObject,

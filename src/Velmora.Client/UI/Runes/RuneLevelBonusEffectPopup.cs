@@ -13,7 +13,7 @@ public sealed partial class RuneLevelBonusEffectPopup : PopupWidget
     {
         Show();
         var tiers = GetTiers().ToList();
-        var here = tiers.FindIndex(tier => tier.LevelBonusMin <= runeLevelBonus && !(runeLevelBonus > tier.LevelBonusMax));
+        var here = tiers.FindIndex(tier => tier.LevelBonusMin <= runeLevelBonus && runeLevelBonus < tier.LevelBonusMax);
         Scroll.Context.CurrentModel = here < 0 ? null : tiers[here];
         Scroll.UpdateData(tiers, jumpToFirst: true);
         if (here >= 0)

@@ -1,0 +1,43 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.LocalNet;
+using Velmora.Network;
+using Velmora.Tests;
+using Velmora.Tools;
+
+public class StateToolTests
+{
+    /// <summary>What a block did is shown with the next one: a change must not put the record from before in its place.</summary>
+    [Fact]
+    public async Task A_record_that_has_just_changed_is_looked_at_again_first()
+    {
+        using TemporaryFolder folder = new();
+        LocalNetOptions options = new() { Data = folder["network"], BlockInterval = TimeSpan.FromDays(1), Warmup = 0 };
+        Address place = new("0000000000000000000000000000000000000101");
+        await Write(1, blocks: 2);
+        await Write(2, blocks: 1);
+        Assert.Equal(1, Set(5));
+        Assert.Equal(2, await Read());
+        Assert.Equal(0, Set(5));
+        Assert.Equal(5, await Read());
+
+        int Set(int value) => Toolbox.Run(
+            ["state", place.ToString(), place.ToString(), "--data", options.Data, "--set", $"0={value}"], TextWriter.Null);
+
+        async Task Write(int value, int blocks)
+        {
+            await using var network = await LocalNetHost.StartAsync(options);
+            network.Node.Send(Role.Operator, new ManipulateState { StateList = [(place, place, new List((Integer)value))] });
+            await network.ProduceAsync(blocks);
+        }
+
+        async Task<int> Read()
+        {
+            await using var network = await LocalNetHost.StartAsync(options);
+            return (int)(Integer)((List)network.Chain.GetNextWorldState()!.GetAccountState(place).GetState(place)!)[0];
+        }
+    }
+}
