@@ -1,19 +1,18 @@
 namespace Libzarn.RocksDBStore;
 
 /// <summary>
-/// Blocks that are lost make nothing anew. So the first start or end after such a loss copies the heights and the states, and the blocks
+/// Blocks or transactions that are lost make nothing anew. So the first start or end after such a loss copies the heights and the states, and the blocks
 /// since then lead on from these spares when another damage follows.
 /// </summary>
 public partial class RocksDBStore
 {
-    /// <summary>Keeps spares in a folder that nobody has open, if blocks are lost there and it has none yet.</summary>
+    /// <summary>Keeps spares in a folder that nobody has open, if something is lost there that makes states anew, and it has none yet.</summary>
     public static void KeepSpares(string path)
     {
-        var blocks = Path.Combine(path, "block");
         var databases = IrreplaceableIn(path);
         if (HasSpares(path)
-            || !Directory.Exists(blocks)
-            || Directory.GetDirectories(blocks, "epoch*.damaged") is []
+            || !((string[])["block", "tx"]).Select(part => Path.Combine(path, part))
+                .Any(part => Directory.Exists(part) && Directory.GetDirectories(part, "epoch*.damaged") is not [])
             || !databases.All(database => File.Exists(Path.Combine(database, "CURRENT")) && RocksDBUtils.FindDamage(database) is null))
         {
             return;

@@ -67,6 +67,22 @@ public sealed class DevelopmentTests
         Assert.Equal(before, hero.Serialize());
     }
 
+    /// <summary>Whoever has the experience of a high level would else rise to it after the first wave.</summary>
+    [Fact]
+    public void A_trial_keeps_to_the_level_that_was_typed()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        hero.Level = 300;
+        hero.Exp = TableSheets.Instance.CharacterLevelSheet[300].Exp;
+        var tool = Widget.Create<BattleSimulator>(activate: true);
+        tool.Stage.Text = "10";
+        tool.Level.Text = "5";
+        tool.Trials.Text = "5";
+        tool.OnClickSimulate();
+        Assert.Equal("0.00%", tool.Odds.Text);
+    }
+
     [Fact]
     public void What_was_typed_is_there_the_next_time()
     {

@@ -105,6 +105,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
         var hero = Trial.Hero();
         var random = new Cheat.DebugRandom();
         hero.Level = TextToInt(Level.Text);
+        hero.Exp = TableSheets.Instance.CharacterLevelSheet.TryGetValue(hero.Level, out var level) ? level.Exp : 0;
         foreach (var piece in hero.Inventory.Equipments.Where(item => item.Equipped))
         {
             piece.Unequip(); // costumes stay on, and count

@@ -105,7 +105,8 @@ internal static class StateCommand
             {
                 return await read(result);
             }
-            catch (Exception e) when (e is RocksDbException or InvalidTrieNodeException or MissingTrieNodeException)
+            catch (Exception e) when (
+                e is RocksDbException or InvalidTrieNodeException or MissingTrieNodeException or IncompleteBlockException)
             {
                 var folder = Path.GetFullPath(result.GetValue(data)!);
                 return Refuse($"The chain in {folder} cannot be read. If it is damaged, docs/repairs.md tells how to mend it.");
@@ -174,7 +175,7 @@ internal static class StateCommand
             if (!known.Equals(network.Chain.GetNextWorldState()!.GetAccountState(account).GetState(place)))
             {
                 await network.ProduceAsync(1);
-                return "The newest block has changed this record, and nobody could see it yet. Look at it again, then change it.";
+                return "This record has changed since then. Look at it as it is now, then change it.";
             }
 
             network.Node.Send(Role.Operator, new ManipulateState { StateList = [(account, place, value)] });

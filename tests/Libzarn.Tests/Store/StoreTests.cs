@@ -366,18 +366,22 @@ public class RocksDBStoreTests : StoreTests
     }
 
     /// <summary>Else nobody would know that blocks are missing, and nothing would be put aside for when more is lost.</summary>
-    [Fact]
-    public void A_wrong_bit_in_the_journal_of_blocks_is_noticed()
+    [Theory]
+    [InlineData("block")]
+    [InlineData("tx")]
+    public void A_wrong_bit_in_the_journal_of_blocks_is_noticed(string part)
     {
         var (path, _) = WriteChain();
-        var epoch = Directory.GetDirectories(Path.Combine(path, "block"), "epoch*").Single();
+        var epoch = Directory.GetDirectories(Path.Combine(path, part), "epoch*").Single();
         var journal = Journal(path, Path.GetRelativePath(path, epoch));
         var bytes = File.ReadAllBytes(journal);
         bytes[bytes.Length / 2] ^= 1;
         File.WriteAllBytes(journal, bytes);
-        using var store = new RocksDBStore(path);
-        _ = store.IterateBlockHashes().Count();
+        new RocksDBStore(path).Dispose();
         Assert.True(Directory.Exists($"{epoch}.damaged"));
+        new RocksDBKeyValueStore(Path.Combine(path, "states")).Dispose();
+        RocksDBStore.KeepSpares(path);
+        Assert.True(RocksDBStore.HasSpares(path));
     }
 
     /// <summary>The tables of a chain tell nothing that its blocks don't.</summary>
