@@ -1,12 +1,12 @@
 namespace Libzarn.RocksDBStore;
 
 /// <summary>
-/// Blocks or transactions that are lost make nothing anew. So the first start or end after such a loss copies the heights and the states, and the blocks
-/// since then lead on from these spares when another damage follows.
+/// Blocks and transactions that are lost make nothing anew. So the first start or end after such a loss copies the heights and the states,
+/// and the blocks since then lead on from these spares when another damage follows.
 /// </summary>
 public partial class RocksDBStore
 {
-    /// <summary>Keeps spares in a folder that nobody has open, if something is lost there that makes states anew, and it has none yet.</summary>
+    /// <summary>Keeps spares in a folder that nobody has open, if blocks or transactions are lost there and it has none yet.</summary>
     public static void KeepSpares(string path)
     {
         var databases = IrreplaceableIn(path);

@@ -17,21 +17,24 @@ public class StateToolTests
         using TemporaryFolder folder = new();
         LocalNetOptions options = new() { Data = folder["network"], BlockInterval = TimeSpan.FromDays(1), Warmup = 0 };
         Address place = new("0000000000000000000000000000000000000101");
-        await Write(1, blocks: 2);
+        var first = await Write(1, blocks: 2);
         await Write(2, blocks: 1);
         Assert.Equal(1, Set(5));
         Assert.Equal(2, await Read());
         Assert.Equal(0, Set(5));
         Assert.Equal(5, await Read());
+        Assert.Equal(0, Set(1, "--block", $"{first}")); // an older record comes back when somebody says so
+        Assert.Equal(1, await Read());
 
-        int Set(int value) => Toolbox.Run(
-            ["state", place.ToString(), place.ToString(), "--data", options.Data, "--set", $"0={value}"], TextWriter.Null);
+        int Set(int value, params string[] more) => Toolbox.Run(
+            ["state", place.ToString(), place.ToString(), "--data", options.Data, "--set", $"0={value}", .. more], TextWriter.Null);
 
-        async Task Write(int value, int blocks)
+        async Task<long> Write(int value, int blocks)
         {
             await using var network = await LocalNetHost.StartAsync(options);
             network.Node.Send(Role.Operator, new ManipulateState { StateList = [(place, place, new List((Integer)value))] });
             await network.ProduceAsync(blocks);
+            return network.Chain.Tip.Index;
         }
 
         async Task<int> Read()

@@ -22,7 +22,7 @@ using Velmora.Tools.Samples;
 /// </summary>
 internal static class StateCommand
 {
-    private const string Sample = "sample", Balance = "balance";
+    private const string Sample = "sample", Balance = "balance", Newest = "-1";
 
     /// <summary>A network that runs may put away a file of its store just when it is opened here.</summary>
     private const int Tries = 5;
@@ -38,7 +38,7 @@ internal static class StateCommand
         var data = DataOption();
         Option<string> block = new("--block")
         {
-            Description = "Show it as it was before this block, by number or hash; -1 is the newest.", DefaultValueFactory = _ => "-1",
+            Description = "Show it as it was before this block, by number or hash; -1 is the newest.", DefaultValueFactory = _ => Newest,
         };
         Option<string?> currency = new("--currency")
         {
@@ -82,7 +82,8 @@ internal static class StateCommand
                     return Refuse($"{wrong} names no value of this record, or one of another kind.");
                 }
 
-                if (accountAddress is { } of && address is { } at && await Store(folder, of, at, value, tree.Serialize()) is { } refusal)
+                var known = result.GetValue(block) == Newest ? value : null;
+                if (accountAddress is { } of && address is { } at && await Store(folder, of, at, known, tree.Serialize()) is { } refusal)
                 {
                     return Refuse(refusal);
                 }
@@ -167,12 +168,17 @@ internal static class StateCommand
     private static string ChainIn(string folder) => Path.Combine(folder, "chain");
 
     /// <summary>A block of the network itself writes it, so that its chain can still be computed anew. Tells why it has not.</summary>
-    private static async Task<string?> Store(string folder, Address account, Address place, IValue known, IValue value)
+    /// <param name="folder">The network's folder.</param>
+    /// <param name="account">The account that holds the record.</param>
+    /// <param name="place">Its address there.</param>
+    /// <param name="known">What must still stand there; null when an older record comes back.</param>
+    /// <param name="value">What will stand there.</param>
+    private static async Task<string?> Store(string folder, Address account, Address place, IValue? known, IValue value)
     {
         try
         {
             await using var network = await LocalNetHost.StartAsync(new() { Data = folder, BlockInterval = null, Warmup = 0 });
-            if (!known.Equals(network.Chain.GetNextWorldState()!.GetAccountState(account).GetState(place)))
+            if (known?.Equals(network.Chain.GetNextWorldState()!.GetAccountState(account).GetState(place)) == false)
             {
                 await network.ProduceAsync(1);
                 return "This record has changed since then. Look at it as it is now, then change it.";
