@@ -374,6 +374,26 @@ public class MarketTests
         Assert.Equal("You have too few AP potions. Quests and the season bring more.", Widget.Find<PaymentPopup>().ContentText.Text);
     }
 
+    /// <summary>The move drinks one first, and the offer would lack it.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_last_potion_cannot_be_sold_and_drunk(int potions, bool isAsked)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var row = TableSheets.Instance.MaterialItemSheet[(int)CostType.ApPotion];
+        game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateTradableMaterial(row), potions);
+        var offer = Open(game, Inventory.InventoryTabType.Material, shop => shop.MaterialButton);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        bag.RemoveMaterial((int)CostType.ApPotion, 0, bag.GetMaterialCount((int)CostType.ApPotion) - potions);
+        game.Chain.BlockIndex = 0; // too early for a refill
+        ReactiveAvatarState.UpdateActionPoint(ShopSell.APCost - 1);
+        game.Host.Press(offer.SubmitButton.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.StartsWith(isAsked ? "Too tired to go on." : "You have too few AP potions.", Widget.Find<PaymentPopup>().ContentText.Text);
+    }
+
     /// <summary>Only several are called "all".</summary>
     [Theory]
     [InlineData(false, "1", "Golden Leaf is on its way back ...")]
@@ -546,8 +566,12 @@ public class MarketTests
         var cells = shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
         game.Host.Press(cells[0].SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(kind == Inventory.InventoryTabType.FungibleAsset
-            ? Widget.Find<FungibleAssetTooltip>().RegisterButton.SceneObject : Widget.Find<ConsumableTooltip>().SubmitButton.SceneObject);
+        game.Host.Press(kind switch
+        {
+            Inventory.InventoryTabType.FungibleAsset => Widget.Find<FungibleAssetTooltip>().RegisterButton.SceneObject,
+            Inventory.InventoryTabType.Material => ItemTooltip.Find(ItemType.Material).SubmitButton.SceneObject,
+            _ => Widget.Find<ConsumableTooltip>().SubmitButton.SceneObject,
+        });
         game.Host.Advance(1);
         return Widget.Find<ItemCountableAndPricePopup>();
     }

@@ -97,10 +97,12 @@ public sealed partial class PaymentPopup : PopupWidget
             () => CostType.ApPotion.IsEnough(1), onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
-    /// <summary>For a move that drinks the potion itself: whoever has none, and no refill either, is told so at once.</summary>
-    public void ShowPotionForMove(BigInteger cost, System.Action onPaymentSucceed)
+    /// <summary>
+    /// For a move that drinks the potion itself, and may sell others: whoever has none for it, and no refill either, is told so at once.
+    /// </summary>
+    public void ShowPotionForMove(BigInteger cost, System.Action onPaymentSucceed, int sold = 0)
     {
-        if (CostType.ApPotion.IsEnough(1) || ActionPoint.IsRefillReady)
+        if (CostType.ApPotion.IsEnough(1 + sold) || ActionPoint.IsRefillReady)
         {
             ShowCheckPaymentApPotion(cost, onPaymentSucceed);
         }

@@ -116,7 +116,9 @@ public sealed partial class ShopSell : Widget
     }
 
     /// <summary>Sends at once, or asks for a potion when the action points are too few.</summary>
-    private static void Pay(Action<bool> send)
+    private static void Pay(Action<bool> send) => Pay(send, soldPotions: 0);
+
+    private static void Pay(Action<bool> send, int soldPotions)
     {
         if (CostType.ActionPoint.IsEnough(APCost))
         {
@@ -124,7 +126,7 @@ public sealed partial class ShopSell : Widget
         }
         else
         {
-            Find<PaymentPopup>().ShowPotionForMove(APCost, () => send(true));
+            Find<PaymentPopup>().ShowPotionForMove(APCost, () => send(true), soldPotions);
         }
     }
 
@@ -244,7 +246,7 @@ public sealed partial class ShopSell : Widget
         offer.Price.Value = 1;
         offer.TitleText.Value = model.ItemBase?.GetLocalizedName() ?? model.FungibleAssetValue.GetLocalizedName();
         offer.Item.Value = model.ItemBase is { } item ? new(item, 1, 1, most) : new(model.FungibleAssetValue, 1, 1, most);
-        Ask(offer, Pay, chargeAp =>
+        Ask(offer, send => Pay(send, model.ItemBase?.Id == (int)CostType.ApPotion ? offer.Count : 0), chargeAp =>
         {
             Follow(ActionManager.Instance.RegisterProduct(ActionManager.Hero, ToRegister(model, offer), chargeAp));
             Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", offer.TitleText.Value, offer.Count);
