@@ -82,6 +82,19 @@ public class MailTests
         Assert.Equal((true, true, "Already in your bag"), (isRead, screen.IsActive(), screen.TitleTextObj.Text));
     }
 
+    [Fact]
+    public async Task A_parcel_counts_its_materials_and_shows_one_piece_of_all_else()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        await MailKind.Of(new ClaimItemsMail(1, Id, 0, [], [(10110000, 3), (303304, 3)], null)).Open(() => { });
+        game.Host.Advance(1);
+        Assert.Equal(
+            ["", "3"],
+            Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>()
+                .Where(view => view.SceneObject.ActiveSelf).Select(view => view.BaseItemView.Count.Text).Order());
+    }
+
     [Theory]
     [InlineData("friend", "Already in your bag")]
     [InlineData(null, "All yours")]

@@ -69,20 +69,24 @@ public class SweepTests
         int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
     }
 
-    /// <summary>With savings, the same points pay for more fights than a round stands for.</summary>
-    [Fact]
-    public void A_sweep_ends_with_all_its_fights()
+    /// <summary>A round stands for the fights that one potion pays for, and there are never more than eleven rounds.</summary>
+    [Theory]
+    [InlineData(7, 0, 1)]
+    [InlineData(7, 3, 4)]
+    [InlineData(0, 20, 11)]
+    public void A_sweep_is_counted_in_rounds(int paid, int potions, int rounds)
     {
         using var game = new TestGame();
         game.ChooseHero(24);
         var stage = TableSheets.Instance.StageSheet[1];
-        var all = (DailyReward.ActionPointMax / stage.CostAP) + 6;
+        var perPotion = DailyReward.ActionPointMax / stage.CostAP;
+        var all = paid + (potions * perPotion);
         var result = Widget.Find<SweepResultPopup>();
-        result.Show(stage, 1, apPlayCount: all, apStonePlayCount: 0, exp: 0);
+        result.Show(stage, 1, paid, potions * perPotion, exp: 0);
         Assert.Equal($"0/{all}", result.AttackCountText.Text);
         result.OnActionRender(new Libzarn.Action.Random(1), 1, null);
-        game.Host.Advance(5);
-        Assert.Equal($"{all}/{all}", result.AttackCountText.Text);
+        game.Host.Advance(15);
+        Assert.Equal($"{Math.Min(all, rounds * perPotion)}/{all}", result.AttackCountText.Text);
     }
 
     [Fact]

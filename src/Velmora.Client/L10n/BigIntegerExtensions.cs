@@ -2,16 +2,20 @@ namespace Velmora.L10n;
 
 using System.Numerics;
 
-/// <summary>Amounts that have little room: all digits up to 99,999, then two decimals and a letter at most: 123.99K, 4.52M.</summary>
+/// <summary>Amounts that have little room: all digits up to 99,999, then two decimals and a letter at most: 123.45K, 4.52M.</summary>
 public static class BigIntegerExtensions
 {
     private const long Billion = 1_000_000_000;
 
-    /// <summary>What is left out is cut off: nobody has more than is there.</summary>
-    public static string ToCurrencyNotation(this decimal value) => Shorten(value, 100_000, decimal.MaxValue);
+    public static string ToCurrencyNotation(this decimal value) => Write(Shorten(value, 100_000));
 
-    /// <summary>For a cell, which has room for five characters: 9,999, then 28.5K.</summary>
-    public static string ToCellNotation(this decimal value) => Shorten(value, 10_000, 100);
+    /// <summary>For a cell, which has room for five characters: 9,999, then 28.5K. What is left out is cut off.</summary>
+    public static string ToCellNotation(this decimal value)
+    {
+        var (number, unit) = Shorten(value, 10_000);
+        var parts = unit.Length == 0 ? 10 : number >= 100 ? 1 : number >= 10 ? 10 : 100;
+        return Write((Math.Truncate(number * parts) / parts, unit));
+    }
 
     public static string ToCellNotation(this long value) => ((decimal)value).ToCellNotation();
 
@@ -29,8 +33,7 @@ public static class BigIntegerExtensions
 
     /// <param name="value">What is told.</param>
     /// <param name="least">From here on it is shortened.</param>
-    /// <param name="whole">A shortened number from here on has no decimal, and from a tenth of it on only one.</param>
-    private static string Shorten(decimal value, decimal least, decimal whole)
+    private static (decimal Number, string Unit) Shorten(decimal value, decimal least)
     {
         var unit = 0;
         for (; unit < 4 && value >= (unit == 0 ? least : 1000); unit++)
@@ -38,7 +41,8 @@ public static class BigIntegerExtensions
             value /= 1000;
         }
 
-        var parts = unit == 0 ? 10 : value >= whole ? 1 : value >= whole / 10 ? 10 : 100;
-        return (Math.Truncate(value * parts) / parts).ToString("#,0.##", Numbers.Culture) + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
+        return (value, unit == 0 ? string.Empty : $"{"KMBT"[unit - 1]}");
     }
+
+    private static string Write((decimal Number, string Unit) amount) => amount.Number.ToString("#,0.##", Numbers.Culture) + amount.Unit;
 }

@@ -125,7 +125,7 @@ public sealed partial class ArenaBoard : Widget
         var reply = await Client.GetAvailableopponentsAsync(Token);
         if (reply.Status == 404)
         {
-            return await FindOpponentsAsync();
+            return await FindOpponentsAsync(whenNobody: "UI_ARENA_GET_OPPONENTS_FAILED");
         }
 
         return reply.Value is { Length: > 0 } known
@@ -133,14 +133,14 @@ public sealed partial class ArenaBoard : Widget
             : throw new ArenaServiceException(reply.IsSuccess ? "UI_ARENA_GET_OPPONENTS_FAILED" : "UI_ARENABOARD_GET_FAILED");
     }
 
-    private static async Task<AvailableOpponentResponse[]> FindOpponentsAsync()
+    private static async Task<AvailableOpponentResponse[]> FindOpponentsAsync(string whenNobody = "UI_ARENABOARD_GET_FAILED")
     {
         var reply = await Client.PostAvailableopponentsRefreshAsync(Token);
         return reply.Value is { Length: > 0 } found ? found : throw new ArenaServiceException(reply.Status switch
         {
             400 or 401 or 503 => $"UI_ARENA_SERVICE_POST_AVAILABLE_OPPONENTS_REFRESH_FAILED_{reply.Status}",
             423 => "UI_ARENA_SERVICE_LOCKED",
-            _ => reply.IsSuccess ? "UI_ARENA_GET_OPPONENTS_FAILED" : "UI_ARENABOARD_GET_FAILED",
+            _ => reply.IsSuccess ? whenNobody : "UI_ARENABOARD_GET_FAILED",
         });
     }
 

@@ -65,10 +65,10 @@ public sealed partial class AddHammerPopup : PopupWidget
         });
     }
 
-    /// <summary>Chooses a number of hammers, at most as many as there are and as help.</summary>
+    /// <summary>Chooses a number of hammers, at most as many as there are.</summary>
     private void Set(long count)
     {
-        _count = (int)Math.Clamp(count, 0, Math.Min(_hammer.Held, _before.RoomFor(_hammer.Item)));
+        _count = (int)Math.Clamp(count, 0, _hammer.Held);
         HammerCount.CountInputField.Write(_count);
         var preview = _before.Put(_hammer.Item, _count);
         LevelTexts.CurrentLevelText.Text = $"+{preview.Equipment.Level}";
@@ -80,7 +80,7 @@ public sealed partial class AddHammerPopup : PopupWidget
     public sealed record LevelTextGroup(Label CurrentLevelText, Label TargetLevelText, Label LevelProgressText);
 
     /// <param name="CountInputField">What is typed here counts.</param>
-    /// <param name="MaxButton">All that help.</param>
+    /// <param name="MaxButton">All that there are.</param>
     /// <param name="ResetButton">None.</param>
     /// <param name="AddButtons">Each adds ten times as many as the one before it.</param>
     public sealed record HammerCountEditable(

@@ -130,11 +130,8 @@ public sealed partial class Enhancement : Widget
     {
         base.OnActivated();
         OwnWhileActive(Find<CombinationSlotsPopup>().EmptySlots.Subscribe(_ => Follow()));
-        OwnWhileActive(BagStream.Usable.Subscribe(_ =>
-        {
-            EnhancementInventory.Refresh();
-            Follow();
-        }));
+        OwnWhileActive(BagStream.Usable.Subscribe(_ => EnhancementInventory.Refresh()));
+        OwnWhileActive(ReactiveAvatarState.Inventory.Skip(1).Subscribe(_ => Choose(null)));
     }
 
     private void GoBack() => GoBack(() => Find<CombinationMain>().Show());
@@ -172,26 +169,13 @@ public sealed partial class Enhancement : Widget
         : _chosen?.CanTake(item) ?? !EnhancementPreview.IsHammer(item) ? CellMarks.None
         : CellMarks.Dim;
 
-    /// <summary>
-    /// Replaces the chosen things by their present records, and drops those that have left the bag. A piece is known by its own id: its
-    /// record also tells whether it was worn in the last fight.
-    /// </summary>
-    private void Follow()
-    {
-        var bag = States.Instance.CurrentAvatarState?.Inventory.Items;
-        var found = _chosen?.Materials.Select(old => (Entry: Find(old.Item), old.Count)).Where(now => now.Entry is not null);
-        Choose(Find(_chosen?.Equipment)?.ItemBase is Equipment equipment
-            ? new(equipment, found!.Select(now => (now.Entry!.ItemBase, Math.Min(now.Count, now.Entry.Count))))
-            : null);
-
-        Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.FirstOrDefault(entry =>
-            old is Equipment piece ? (entry.ItemBase as Equipment)?.ItemId == piece.ItemId : entry.ItemBase.Equals(old));
-    }
+    /// <summary>Counts anew, for prices and free places may have changed.</summary>
+    private void Follow() => Choose(_chosen is null ? null : new(_chosen.Equipment, _chosen.Materials));
 
     internal void Click(ItemBase item)
     {
         var isTaken = _chosen?.CountOf(item) > 0;
-        if (_chosen?.IsEnough == true && !item.Equals(_chosen.Equipment) && !isTaken)
+        if (_chosen?.IsGrown == true && !item.Equals(_chosen.Equipment))
         {
             Refuse("UI_MAX_LEVEL");
         }
@@ -220,7 +204,7 @@ public sealed partial class Enhancement : Widget
             .Where(item => !item.Equals(_chosen.Equipment) && _chosen.CountOf(item) == 0)];
         var spare = left.Where(item => belongings.IsSpare(item, _chosen.Equipment))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
-        Choose(spare.Aggregate(_chosen, (chosen, item) => chosen!.CanTake(item) ? chosen.Put(item, 1) : chosen));
+        Choose(spare.Aggregate(_chosen, (chosen, item) => !chosen!.IsEnough && chosen.CanTake(item) ? chosen.Put(item, 1) : chosen));
         if (spare.Length == 0)
         {
             Refuse(belongings.WhyNoneIsSpare(left, _chosen.Equipment)

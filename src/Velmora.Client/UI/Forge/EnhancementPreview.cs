@@ -82,32 +82,17 @@ public sealed class EnhancementPreview
     /// <summary>How many of the thing are chosen.</summary>
     public int CountOf(ItemBase item) => Materials.FirstOrDefault(material => material.Item.Equals(item)).Count;
 
-    /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind, and nothing burns for nothing.</summary>
-    public bool CanTake(ItemBase item) => !IsFull && !IsEnough
+    /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind.</summary>
+    public bool CanTake(ItemBase item) => !IsFull && !IsGrown
         && (IsHammer(item)
             ? !ItemEnhancement.HammerBannedTypes.Contains(Equipment.ItemSubType)
             : item.ItemSubType == Equipment.ItemSubType);
 
-    /// <summary>How many of the thing lead to the highest level, beside the others.</summary>
-    public int RoomFor(ItemBase item) => Room(TargetExp - (ExpOf(item) * CountOf(item)), ExpOf(item));
-
-    /// <summary>The enhancement with so many of the thing, and without what the highest level then no longer needs of the others.</summary>
-    public EnhancementPreview Put(ItemBase latest, int count)
-    {
-        var total = TargetExp + (ExpOf(latest) * (count - CountOf(latest)));
-        var materials = CountOf(latest) > 0 ? Materials : Materials.Append((Item: latest, Count: count));
-        return new(Equipment, materials
-            .Select(material => (material.Item, Count: material.Item.Equals(latest) ? count : Needed(material.Item, material.Count)))
+    /// <summary>The enhancement with so many of the thing; without it, when that is none.</summary>
+    public EnhancementPreview Put(ItemBase item, int count) => new(
+        Equipment, (CountOf(item) > 0 ? Materials : Materials.Append((Item: item, Count: count)))
+            .Select(material => (material.Item, Count: material.Item.Equals(item) ? count : material.Count))
             .Where(material => material.Count > 0));
-
-        int Needed(ItemBase item, int had)
-        {
-            var exp = ExpOf(item);
-            var needed = Math.Min(had, Room(total - (exp * had), exp));
-            total -= exp * (had - needed);
-            return needed;
-        }
-    }
 
     /// <summary>The piece after the enhancement, as the rule makes it with nothing but bad luck, or nothing but good.</summary>
     public ItemOptionInfo Grow(bool isLucky)
@@ -123,10 +108,6 @@ public sealed class EnhancementPreview
         _ when IsHammer(item) => BoostScheduleFrontHelper.GetHammerExp(item.Id),
         _ => 0,
     };
-
-    /// <summary>How many things with so much experience each lead to the highest level, where there is some already.</summary>
-    private int Room(long exp, long each) =>
-        (int)Math.Min(int.MaxValue, Math.Ceiling(Math.Max(0, ExpAt(MaxLevel) - exp) / (double)each));
 
     private long ExpAt(int level) => _levels.FirstOrDefault(row => row.Level == level)?.Exp ?? 0;
 

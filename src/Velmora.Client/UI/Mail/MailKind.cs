@@ -96,10 +96,12 @@ internal sealed record MailKind(
     private static MailKind Patrol(MailReward[] content) => new(
         MailPopup.MailTabState.Market, Shown(read => Unpack(content, read)), Picture: content.FirstOrDefault(), Told: content);
 
+    /// <summary>Materials are counted; of anything else one piece stands for all.</summary>
     private static void Unpack(MailReward[] content, System.Action read)
     {
         read();
-        Widget.Find<MailRewardScreen>().Show(content, TitleOf(content));
+        Widget.Find<MailRewardScreen>().Show(
+            [.. content.Select(reward => reward.ItemBase is null or Material ? reward : reward with { Count = 1 })], TitleOf(content));
     }
 
     private static Func<System.Action, Task> Shown(Action<System.Action> open) => read =>
