@@ -376,9 +376,10 @@ public class MarketTests
 
     /// <summary>The move drinks one first, and the offer would lack it.</summary>
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void The_last_potion_cannot_be_sold_and_drunk(int potions, bool isAsked)
+    [InlineData(1, false, "You have too few AP potions.")]
+    [InlineData(2, false, "Too tired to go on.")]
+    [InlineData(1, true, null)]
+    public void The_last_potion_cannot_be_sold_and_drunk(int potions, bool isRefillReady, string? told)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 17);
@@ -387,11 +388,13 @@ public class MarketTests
         var offer = Open(game, Inventory.InventoryTabType.Material, shop => shop.MaterialButton);
         var bag = States.Instance.CurrentAvatarState!.Inventory;
         bag.RemoveMaterial((int)CostType.ApPotion, 0, bag.GetMaterialCount((int)CostType.ApPotion) - potions);
-        game.Chain.BlockIndex = 0; // too early for a refill
+        game.Chain.BlockIndex = isRefillReady ? DailyReward.DailyRewardInterval : 0;
         ReactiveAvatarState.UpdateActionPoint(ShopSell.APCost - 1);
         game.Host.Press(offer.SubmitButton.Button.SceneObject);
         game.Host.Advance(1);
-        Assert.StartsWith(isAsked ? "Too tired to go on." : "You have too few AP potions.", Widget.Find<PaymentPopup>().ContentText.Text);
+        Assert.Equal(isRefillReady, Widget.Find<MaterialNavigationPopup>().IsActive());
+        Assert.Equal(told is not null, Widget.TryFind<PaymentPopup>(out var popup) && popup.IsActive());
+        Assert.StartsWith(told ?? string.Empty, popup?.ContentText.Text);
     }
 
     /// <summary>Only several are called "all".</summary>

@@ -95,7 +95,7 @@ public class SavingsTests
 
     /// <summary>What the network's share is, nobody says this time.</summary>
     [Fact]
-    public void Each_answer_of_the_node_fills_its_own_part_and_a_sum_that_is_too_high_closes_nothing()
+    public void Each_answer_of_the_node_fills_its_own_part_and_a_sum_that_is_too_high_leads_to_the_market()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -120,10 +120,7 @@ public class SavingsTests
         game.Host.Type(savings.StakingQmzInputField.SceneObject, "5000000");
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
-        Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().ButtonYes.SceneObject.ActiveInTree); // leads to the market
-        game.Host.Press(Widget.Find<PaymentPopup>().ButtonClose.SceneObject);
-        game.Host.Advance(1);
-        Assert.True(savings.StakingQmzInputField.IsFocused);
+        Assert.Equal((false, true), (savings.IsActive(), Widget.Find<PaymentPopup>().ButtonYes.SceneObject.ActiveInTree));
     }
 
     /// <summary>The node was asked before the harvest, and again after it.</summary>

@@ -324,7 +324,7 @@ public class SummonTests
         summon.CountToggles[2].IsOn = true;
         summon.SummonObjects[3].TabToggle.IsOn = true;
         Assert.Null(game.Run());
-        game.Host.Advance(12);
+        game.Host.Advance(13);
         game.Host.Press(popup.GoldenDrawButton.Cost.SceneObject);
         game.Host.Settle();
         var sent = Assert.IsType<Action.RuneSummon>(game.Agent.Calls("EnqueueAction")[^1][0]);

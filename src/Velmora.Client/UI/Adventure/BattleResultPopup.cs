@@ -235,7 +235,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         AudioController.Instance.PlayMusic(isWon ? MusicCode.Win : MusicCode.Lose, isWon ? 0.3f : 0.8f);
         if (isWon)
         {
-            AudioController.Instance.PlaySfx(SfxCode.Win);
+            AudioController.Instance.PlaySfx(SfxCode.Win, delay: 0.2f);
         }
 
         VictoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");

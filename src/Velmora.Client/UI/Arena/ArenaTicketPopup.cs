@@ -160,7 +160,8 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         TicketPriceText.Text = PriceOf(count).ToString("#,0.##", Numbers.Culture);
         TicketPriceText.ColourPrice(CanPay(count));
         TicketTotalText.Text =
-            $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
+            $"<color=#FFD700>{tickets.TicketsPurchasedPerSeason}</color> <color=#32CD32>+ {count}</color> <color=#CCCCCC>/</color> "
+            + $"<color=#FFD700>{tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}</color>";
         // No second purchase before the first has arrived, since the next tickets may cost more.
         StartButton.Conditional().Interactable = count > 0 && !IsBuyingTicket.Value;
         StartButton.Dye = CanPay(count) ? Dye.Amber : Dye.Heather;

@@ -379,9 +379,8 @@ public sealed partial class CustomCraft : Widget
             .OrderBy(_ => PresentationRandom.Range(0, int.MaxValue))];
         for (var i = 0; looks.Length > 0; i++)
         {
-            var look = looks[i % looks.Length];
-            ShowLook(look.IconId);
             yield return Wait.Seconds(0.5);
+            ShowLook(looks[i % looks.Length].IconId);
         }
     }
 

@@ -102,9 +102,13 @@ public sealed partial class PaymentPopup : PopupWidget
     /// </summary>
     public void ShowPotionForMove(BigInteger cost, System.Action onPaymentSucceed, int sold = 0)
     {
-        if (CostType.ApPotion.IsEnough(1 + sold) || ActionPoint.IsRefillReady)
+        if (CostType.ApPotion.IsEnough(1 + sold))
         {
             ShowCheckPaymentApPotion(cost, onPaymentSucceed);
+        }
+        else if (ActionPoint.IsRefillReady)
+        {
+            ActionPoint.ShowRefills();
         }
         else
         {

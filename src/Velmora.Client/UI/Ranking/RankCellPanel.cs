@@ -45,7 +45,7 @@ public sealed class RankCellPanel : Component
             ? $"{model.Name} {AvatarState.TagOf(new(model.AvatarAddress))}"
             : model.Name;
         ShowPiece(model.Piece is var (id, level) ? NameOf(id, level) : string.Empty);
-        FirstElementText.Text = model.Value > 0 ? ((decimal)model.Value).ToCurrencyNotation() : "-";
+        FirstElementText.Text = model.Value > 0 ? model.Value.Parted() : "-";
     }
 
     /// <summary>Writes the piece below the name, which makes room for it.</summary>

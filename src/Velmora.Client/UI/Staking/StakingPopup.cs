@@ -346,9 +346,8 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            var lack = Find<PaymentPopup>();
-            lack.ShowLackPaymentQMZForSellers(amount - Staked);
-            lack.OnDeactivatedObservable.Take(1).Subscribe(_ => StakingQmzInputField.WriteAnew()).AddTo(this);
+            Find<PaymentPopup>().ShowLackPaymentQMZForSellers(amount);
+            Close();
         }
         else if (amount > Staked)
         {

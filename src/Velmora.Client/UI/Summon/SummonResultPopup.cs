@@ -165,6 +165,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);
         }
 
+        yield return Wait.Run(Reveal.PressWithin(1));
         yield return null;
         Motion.Play("ShowButton");
         yield return Wait.Seconds(0.2);
