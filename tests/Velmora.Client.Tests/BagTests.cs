@@ -76,7 +76,7 @@ public class BagTests
 
     /// <summary>Nothing moves under the player's hand, and nobody has to open the bag again for what is done meanwhile.</summary>
     [Fact]
-    public void What_becomes_ready_lies_in_the_open_bag_and_what_is_put_on_stays_in_its_place()
+    public void What_becomes_ready_lies_among_its_kind_and_what_is_put_on_stays_in_its_place()
     {
         using var game = new TestGame().WithHero();
         var avatar = States.Instance.CurrentAvatarState!;
@@ -92,7 +92,7 @@ public class BagTests
         Assert.Equal(before, Shown());
         game.Blocks.OnNext(game.Chain.BlockIndex = 9);
         game.Host.Step(2);
-        Assert.Equal(before, Shown()[..^1]);
+        Assert.Equal([own[0].Id, own[0].Id, own[1].Id], Shown().Select(item => item.Id));
 
         ItemBase[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
     }

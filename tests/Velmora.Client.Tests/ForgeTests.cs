@@ -19,6 +19,7 @@ using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
+using Velmora.UI.Model;
 
 public class ForgeTests
 {
@@ -81,7 +82,7 @@ public class ForgeTests
         fire.Show();
         game.Host.Advance(1);
         fire.Click(blade);
-        Assert.Equal("0%  0/40", fire.EnhancementExpSlider.PercentText.Text);
+        Assert.Equal("0% 10/110", fire.EnhancementExpSlider.PercentText.Text);
     }
 
     [Fact]
@@ -109,7 +110,6 @@ public class ForgeTests
 
         Assert.InRange(fullest, 0.8f, 1);
         Assert.Equal(gain.Progress.Then, gauge.Value, 3);
-        Assert.Equal(gauge.Value, (float)gain.Step.Done / gain.Step.All, 3); // what is read beside it says the same
     }
 
     [Fact]
@@ -357,7 +357,7 @@ public class ForgeTests
         Assert.Equal(
             "4.4", Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>().First().BaseItemView.Count.Text);
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
-        Assert.Single(mill.GrindModule.GrindInventory!.Items); // he wears no blade, so the best one stays
+        Assert.Single(PiecesAt(mill)); // he wears no blade, so the best one stays
         Widget.Find<OneLineSystem>().Show();
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
@@ -590,14 +590,14 @@ public class ForgeTests
 
         Assert.Equal(chosen > 1, mill.GrindModule.RemoveAllButton.Interactable);
         mill.Show();
-        mill.GrindModule.Click(mill.GrindModule.GrindInventory!.Items.First(entry => entry.Item.Id == 10110000).Item);
+        mill.GrindModule.Click(PiecesAt(mill).First(item => item.ItemBase!.Id == 10110000).ItemBase!);
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         Assert.Equal(1 + chosenBesideOwn, Taken());
 
         mill.Show();
-        foreach (var (item, _) in mill.GrindModule.GrindInventory.Items.Where(entry => entry.Item.Id == 10110000).ToArray())
+        foreach (var item in PiecesAt(mill).Where(item => item.ItemBase!.Id == 10110000))
         {
-            mill.GrindModule.Click(item);
+            mill.GrindModule.Click(item.ItemBase!);
         }
 
         game.Host.Advance(1);
@@ -612,9 +612,10 @@ public class ForgeTests
                 $"The album still wants: {name}\nWhat is ground is gone for good. Grind it?", question.UiBySystemType[0].ContentText.Text);
         }
 
-        int Taken() => mill.GrindModule.GrindInventory!.Items.Count(
-            entry => mill.GrindModule.GrindInventory.MarksOf(entry.Item).HasFlag(CellMarks.Taken));
+        int Taken() => PiecesAt(mill).Count(item => item.Taken.Value);
     }
+
+    private static InventoryItem[] PiecesAt(Grind mill) => [.. mill.GrindModule.GrindInventory.Scroll.ItemsSource.SelectMany(line => line)];
 
     /// <summary>The blade that grows fills no place any more, but one that is left in the bag does.</summary>
     [Theory]

@@ -7,6 +7,7 @@ using Velmora.Engine;
 using Velmora.Tools.Worlds;
 using Velmora.Game.Character;
 using Velmora.GameData;
+using Velmora.Model.Item;
 
 /// <summary>Figures, how they stand and how they move.</summary>
 internal static class FigurePages
@@ -107,10 +108,12 @@ internal static class FigurePages
     /// <summary>Full costumes, each a person of its own.</summary>
     private static void Costumes(bool hasPet)
     {
-        int[] all = [.. Enumerable.Range(40100001, 15), 40100042, 40100043, 40100059];
+        int[] all = [.. ShippedTables.All.CostumeItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.FullCostume).Select(row => row.Id)];
+        var columns = Math.Max(6, (all.Length + 2) / 3);
         for (var i = 0; i < all.Length; i++)
         {
-            var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), -5.4f + (i % 6 * 2.1f), 1.45f - (i / 6 * 2.4f), .72f);
+            var hero = Theatre.Put(
+                CharacterAppearance.Create(new HeroLook(all[i])), -5.4f + (i % columns * 12.6f / columns), 1.45f - (i / columns * 2.4f), .72f);
             hero.Play("Idle", true);
             if (hasPet)
             {

@@ -174,7 +174,12 @@ public sealed partial class RaidStage
             yield break;
         }
 
-        yield return Wait.While(() => fighter.IsActing, 15, "what was begun");
+        if (fighter.IsActing)
+        {
+            yield return Wait.While(() => fighter.IsActing, 15, "what was begun");
+            yield return Wait.Seconds(Combatant.ActionDelay);
+        }
+
         ActionParams action = new(skillId, blows, given, deed(fighter));
         if (fighter == Boss && RaidCutscenes.IsThereFor(skillId))
         {

@@ -25,7 +25,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     /// <summary>The height of the ground on which the fighters stand.</summary>
     public const float Floor = -2.25f;
 
-    private const double EnterDelay = 1.6;
+    private const double EnterDelay = 2;
 
     private readonly Replay _replay;
     private readonly LastSeen _log = new();

@@ -10,9 +10,6 @@ using Velmora.Model;
 /// </summary>
 public abstract class Actor(Stage stage) : Combatant
 {
-    /// <summary>Seconds before each action, so that an eye can follow.</summary>
-    private const double ActionDelay = 0.3;
-
     private readonly LifeOverhead _life = new();
 
     /// <summary>Units a second, to the right; 0 for a fighter who stands.</summary>

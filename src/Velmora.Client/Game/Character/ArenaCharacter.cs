@@ -13,7 +13,6 @@ using ArenaModel = Velmora.Model.ArenaCharacter;
 public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 {
     private const float Speed = 2.1f, Start = 4.4f, Gap = 0.45f;
-    private const double ActionDelay = 0.2;
 
     private readonly LifeOverhead _overhead = new();
     private bool _isReady;

@@ -24,6 +24,9 @@ public abstract class Combatant : Character
     /// <summary>The group of the buff that ice leaves on whoever touches it.</summary>
     public const int FrostBite = 709000;
 
+    /// <summary>Seconds before each action, so that an eye can follow.</summary>
+    public const double ActionDelay = 0.5;
+
     /// <summary>The greatest height of a number, for fighters who are greater than the screen.</summary>
     private const float HighestWound = 3.5f, OverBar = 0.6f;
 

@@ -252,7 +252,7 @@ public sealed partial class IntroScreen : ScreenWidget
         LiveAssetManager.Instance.OnChangedBraskSchedule.Prepend(LiveAssetManager.Instance.BraskSchedule)
             .Subscribe(schedule => BraskChainInfoItem.SceneObject.SetActive(schedule?.IsOpened == true)).AddTo(this);
         ZarnSelector.SelectedZarnAccountInfoSubject.Subscribe(_ => ShowAccount()).AddTo(this);
-        OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword })
+        OnDeactivatedStaticObservable.Where(window => window is LoginSystem { IsForPassword: false })
             .Subscribe(_ => ReturnFromLogin())
             .AddTo(this);
     }

@@ -95,6 +95,9 @@ public sealed partial class LoginSystem : SystemWidget
 
     public ReactiveValue<States> State { get; } = new(States.Show, always: true);
 
+    /// <summary>Whether a key that is known gets a password here, and nobody signs in.</summary>
+    public bool IsForPassword => (State.Value is States.Failed ? _prevState : State.Value) is States.SetPassword;
+
     private TextField[] Fields => [PassPhraseField, RetypeField, LoginField, FindPassphraseField];
 
     private TextField[] SeenFields => [.. Fields.Where(line => line.IsActive)];

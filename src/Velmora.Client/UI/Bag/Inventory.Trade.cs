@@ -48,7 +48,9 @@ public sealed partial class Inventory
         {
             InventoryTabType.Rune => items,
             InventoryTabType.FungibleAsset => items.OrderByDescending(item => item.Tradable.Value)
-                .ThenByDescending(item => Tickers.GetTickerGrade(item.FungibleAssetValue.Currency.Ticker)),
+                .ThenByDescending(item => RuneFrontHelper.TryGetRuneData(item.FungibleAssetValue.Currency.Ticker, out var rune)
+                    ? Tickers.GetTickerGrade(rune.Ticker)
+                    : 0),
             InventoryTabType.Equipment or InventoryTabType.Costume =>
                 BySale(items).ThenBy(item => item.ItemBase!.ItemSubType).ThenByDescending(item => item.Power),
             _ => BySale(items),

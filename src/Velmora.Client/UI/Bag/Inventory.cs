@@ -26,6 +26,7 @@ public sealed partial class Inventory : Component
     private System.Action? _onUpdate;
     private BattleType _battleType = BattleType.Adventure;
     private InventoryItem? _selected;
+    private InventoryTabType _shown;
     private long _nextReady = long.MaxValue;
 
     public enum InventoryTabType
@@ -161,7 +162,7 @@ public sealed partial class Inventory : Component
             }
 
             ClearFocus();
-            Refresh(jumpToFirst: true);
+            Refresh(jumpToFirst: type != _shown);
             _onClickTab?.Invoke(type);
         }).AddTo(this);
         Scroll.Context.OnClick.Subscribe(Click).AddTo(this);
@@ -234,9 +235,9 @@ public sealed partial class Inventory : Component
 
         _items[InventoryTabType.Rune].AddRange(FindRunes());
         FillFungibleAssets();
+        Refresh(inOrder: true);
         UpdateDimmedInventoryItem();
         MarkEquipped();
-        Refresh();
         _onUpdate?.Invoke();
     }
 
@@ -271,22 +272,19 @@ public sealed partial class Inventory : Component
             .Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
-    /// <summary>
-    /// Shows the bag. Things keep their places until the tab is opened anew, and new ones stand behind them; but on the market, where no
-    /// press changes the order, what comes back from the stall lies where it lay before.
-    /// </summary>
-    private void Refresh(bool jumpToFirst = false)
+    /// <summary>Shows the open tab. What is only marked anew keeps its place, so that nothing moves under the player's hand.</summary>
+    private void Refresh(bool jumpToFirst = false, bool inOrder = false)
     {
         var items = _isForSale ? GetModelsForSale(Tabs.Kind)
             : _isForMill ? BySale(GetModels(Tabs.Kind)).ThenByDescending(item => item.Power)
             : GetModels(Tabs.Kind);
-        if (!jumpToFirst && !_isForSale)
+        if (!jumpToFirst && !inOrder && !_isForSale)
         {
-            var places = Scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(
-                entry => entry.Item, entry => entry.Index);
-            items = items.OrderBy(item => places.GetValueOrDefault(KeyOf(item), int.MaxValue));
+            var places = Scroll.ItemsSource.SelectMany(line => line).Index().ToDictionary(entry => entry.Item, entry => entry.Index);
+            items = items.OrderBy(item => places.GetValueOrDefault(item, int.MaxValue));
         }
 
+        _shown = Tabs.Kind;
         Scroll.UpdateData(items, jumpToFirst);
         EmptyContainer.Whole.SetActive(Scroll.ItemsSource.Count == 0);
         EmptyContainer.Label.Text = L10nManager.Localize(Tabs.Kind switch
@@ -298,14 +296,6 @@ public sealed partial class Inventory : Component
             _ => "UI_BAG_EMPTY",
         });
     }
-
-    private static object KeyOf(InventoryItem item) => item switch
-    {
-        { ItemBase: INonFungibleItem one } => one.NonFungibleId,
-        { ItemBase: { } thing } => (thing.Id, thing is ITradableItem),
-        { RuneState: { } rune } => rune.RuneId,
-        _ => item.FungibleAssetValue.Currency.Ticker,
-    };
 
     /// <summary>Chooses a thing; a second press lets go of it.</summary>
     private void Click(InventoryItem item)

@@ -88,7 +88,7 @@ public sealed partial class Enhancement : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
         Choose(null);
-        EnhancementInventory.ShowKind(ItemSubType.Weapon);
+        EnhancementInventory.ShowKind(EnhancementInventory.Kind);
     }
 
     /// <summary>Opens with the piece chosen.</summary>
@@ -110,7 +110,6 @@ public sealed partial class Enhancement : Widget
         base.OnCreated();
         CloseWidget = GoBack;
         CloseButton.SetAction(GoBack);
-        EnhancementInventory.HasHammers = true;
         EnhancementInventory.MarksOf = MarksOf;
         EnhancementInventory.Scroll.Context.TakenOf = item => _chosen?.CountOf(item) ?? 0;
         EnhancementInventory.Clicked.Subscribe(Click).AddTo(this);

@@ -40,9 +40,7 @@ public sealed class EnhancementExpSlider : Component
         _flow = Tween.To(
             () => _way, Fill, Math.Min(preview.TargetLevel + then, highest),
             0.4f + (levels > 0 ? 1 + (2 * Math.Min(levels * 0.05f, 1)) : 0)).On(this);
-        PercentText.Text = preview.IsEnough
-            ? $"{PercentOf(then)}%"
-            : $"{PercentOf(then)}%  {Numbers.Of(preview.Step.Done, preview.Step.All)}";
+        PercentText.Text = $"{PercentOf(then)}% {Numbers.Of(preview.TargetExp, preview.NextExp)}";
 
         void Fill(float way)
         {

@@ -12,7 +12,7 @@ using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.State;
 
-/// <summary>The things that an enhancement can take in, or the mill can grind, one kind at a time.</summary>
+/// <summary>The things that can be enhanced or taken in, one kind at a time.</summary>
 public sealed class EnhancementInventory : Component
 {
     private int[] _grades = [0];
@@ -38,9 +38,6 @@ public sealed class EnhancementInventory : Component
     public required ThingScroll Scroll { get; init; }
 
     public required LabelledPart EmptyText { get; init; }
-
-    /// <summary>Whether hammers lie above the equipment.</summary>
-    public bool HasHammers { get; set; }
 
     /// <summary>How the window that holds this list marks a thing.</summary>
     public Func<ItemBase, CellMarks> MarksOf { get; set; } = _ => CellMarks.None;
@@ -124,8 +121,7 @@ public sealed class EnhancementInventory : Component
                 && (element == Elemental.All || item.ElementalType == (ElementalType)(element - 1)))
             .ToLookup(item => item.IsUsableItem());
         return [
-            .. free.Where(
-                entry => HasHammers && EnhancementPreview.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(Kind))
+            .. free.Where(entry => EnhancementPreview.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(Kind))
                 .Select(entry => (entry.ItemBase, entry.Count)),
             .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(
                 item => ((ItemBase)item, 1)),

@@ -59,8 +59,8 @@ public sealed class EnhancementPreview
 
     public long Blocks { get; }
 
-    /// <summary>The experience since the last level that is gained, and all that lies between it and the next one.</summary>
-    public (long Done, long All) Step => (Math.Max(0, TargetExp - ExpAt(TargetLevel)), ExpAt(TargetLevel + 1) - ExpAt(TargetLevel));
+    /// <summary>The experience at which the level after the gained one is reached; at the highest level, its own.</summary>
+    public long NextExp => ExpAt(Math.Min(TargetLevel + 1, MaxLevel));
 
     /// <summary>Whether the materials lead to the highest level; more of them would burn for nothing.</summary>
     public bool IsEnough => TargetLevel >= MaxLevel;

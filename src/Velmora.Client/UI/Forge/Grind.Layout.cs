@@ -16,18 +16,18 @@ public sealed partial class Grind
         var back = page.Header("UI_MILL");
         return new Grind
         {
-            CloseButton = back, GrindModule = Module(page, page, list: Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16)))),
+            CloseButton = back, GrindModule = Module(page, page, page.Inventory(At.DownLeft(14, 320, 78, 16))),
         };
     });
 
     /// <summary>The stone above its trough, and at their right what the mill gives.</summary>
     /// <param name="page">The part of the screen that the mill has for itself.</param>
     /// <param name="screen">Waits while the miller is there.</param>
-    /// <param name="list">The mill's own list of equipment.</param>
-    /// <param name="heroBag">Stands in for it.</param>
-    internal static GrindModule Module(Box page, Box screen, EnhancementInventory? list = null, Inventory? heroBag = null)
+    /// <param name="bag">From which the hero chooses.</param>
+    /// <param name="isBesideBag">Whether the bag stands outside of that part.</param>
+    internal static GrindModule Module(Box page, Box screen, Inventory bag, bool isBesideBag = false)
     {
-        var (middle, margin) = heroBag is null ? (page, 338) : (page.Add("Middle", At.Fill(0, 0, 334, 0)), 6);
+        var (middle, margin) = isBesideBag ? (page.Add("Middle", At.Fill(0, 0, 334, 0)), 6) : (page, 338);
         var wheel = middle.Middle(At.Center(310, 310, 0, 82), "Mill", margin).Image(At.Fill(), "place/mill/wheel");
         var bench = middle.Middle(At.Bottom(16, 440, 156), "Bench", margin);
         var board = page.Panel(At.BottomRight(14, 16, 320, BoardHeight));
@@ -38,8 +38,7 @@ public sealed partial class Grind
         board.With(new BoardFit { Content = paper.Rect, Around = 222, Least = BoardHeight });
         return page.With(new GrindModule
         {
-            GrindInventory = list,
-            HeroBag = heroBag,
+            GrindInventory = bag,
             GrindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
             StakingBonus = Savings(board),
             Scroll = Enhancement.Tray(bench),

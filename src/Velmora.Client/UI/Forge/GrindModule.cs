@@ -25,11 +25,7 @@ public sealed class GrindModule : Component
     private ConditionalCostButton _grind = null!;
     private FungibleAssetValue _crystal;
 
-    /// <summary>The list of the mill itself.</summary>
-    public EnhancementInventory? GrindInventory { get; init; }
-
-    /// <summary>The hero's bag, where the mill stands beside it.</summary>
-    public Inventory? HeroBag { get; init; }
+    public required Inventory GrindInventory { get; init; }
 
     public required CostButton GrindButton { get; init; }
 
@@ -58,8 +54,7 @@ public sealed class GrindModule : Component
     public void Show()
     {
         _chosen.Clear();
-        GrindInventory?.ShowKind(ItemSubType.Weapon);
-        HeroBag?.SetGrinding(Click, MarkBag);
+        GrindInventory.SetGrinding(Click, MarkBag);
         Refresh();
     }
 
@@ -90,8 +85,6 @@ public sealed class GrindModule : Component
 
     protected override void OnCreated()
     {
-        GrindInventory?.MarksOf = item => IsChosen(item) ? CellMarks.Taken : CellMarks.None;
-        GrindInventory?.Clicked.Subscribe(Click).AddTo(this);
         RemoveAllButton.SetAction(Clear);
         AutoSelectButton.SetAction(AutoSelect);
         _grind = GrindButton.Conditional();
@@ -123,11 +116,7 @@ public sealed class GrindModule : Component
 
     private bool IsChosen(ItemBase item) => item is Equipment equipment && _chosen.Contains(equipment);
 
-    private void MarkBag()
-    {
-        GrindInventory?.MarkCells();
-        HeroBag?.MarkTaken(IsChosen);
-    }
+    private void MarkBag() => GrindInventory.MarkTaken(IsChosen);
 
     private void Add(Equipment equipment)
     {
@@ -148,7 +137,6 @@ public sealed class GrindModule : Component
         var chosen = _chosen.Select(old => bag.FirstOrDefault(item => item.ItemId == old.ItemId)).OfType<Equipment>().ToArray();
         _chosen.Clear();
         _chosen.AddRange(chosen);
-        GrindInventory?.Refresh();
         Refresh();
     }
 

@@ -30,7 +30,12 @@ public sealed partial class HeaderMenuStatic
     private static SceneObject Create() => Kit.Screen("UI_HeaderMenuStatic", null, page =>
     {
         var purse = page.Row(At.TopRight(152, 20, 700, 34), 24, Align.MiddleRight);
-        Counter Amount(string icon, float width = 126) => purse.Counter(At.Size(width, 31), icon);
+        Counter Amount(string icon, float width = 126, bool isShort = false)
+        {
+            var counter = purse.Counter(At.Size(width, 31), icon);
+            counter.IsShort = isShort;
+            return counter;
+        }
         Counter Tickets(string icon) => purse.TicketCounter(At.Size(138, 31), icon);
 
         var hero = Hero(page);
@@ -53,10 +58,10 @@ public sealed partial class HeaderMenuStatic
             InfiniteTowerTickets = Tickets("icon/lantern"),
             Hourglass = Amount("icon/hourglass", 104),
             RuneStone = Amount("icon/rune", 104),
-            Mileage = Amount("icon/star", 110),
+            Mileage = Amount("icon/star", 110, isShort: true),
             MaterialAssets = [.. Enumerable.Range(0, MaterialCount).Select(_ => Amount("icon/dust", 110))],
             Qmz = Amount("icon/coin", 140),
-            Crystal = Amount("icon/crystal", 116),
+            Crystal = Amount("icon/crystal", 116, isShort: true),
             Toggles = toggles,
             MenuToggleDropdown = menu.Toggle,
             BesideMenu = beside,

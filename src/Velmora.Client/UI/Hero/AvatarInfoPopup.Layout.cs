@@ -45,7 +45,7 @@ public sealed partial class AvatarInfoPopup
         mill.Rect.AnchorMin = new(AvatarInformationLayout.BagShare, 0);
         var millroom = mill.Add("Room", At.Fill(), new RoomyPage { Width = 760 });
         millroom.SceneObject.SetActive(false);
-        var grinding = Grind.Module(millroom, page, heroBag: hero.Inventory);
+        var grinding = Grind.Module(millroom, page, hero.Inventory, isBesideBag: true);
         var wall = page.Add("MillWall", At.Fill(), new Cover
         {
             Sprite = Assets.Load<Sprite>("place/mill"), Stand = (grinding.Wheel, new(0.5f, 0.628f)), TakesHits = false,

@@ -20,7 +20,7 @@ public sealed class CostItemView : Component
     {
         Cell.Show(itemRow);
         CostIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
-        CountText.Text = $"× {count.Parted()}";
-        CostText.Text = cost.Parted();
+        CountText.Text = $"x{count.Parted()}";
+        CostText.Text = cost.ToCurrencyNotation();
     }
 }

@@ -22,6 +22,9 @@ public sealed class Counter : Button
     /// <summary>The place of the counter with the time below it.</summary>
     public RectTransform? Whole { get; init; }
 
+    /// <summary>Whether great amounts are shortened: 1.2M.</summary>
+    public bool IsShort { get; set; }
+
     public long Amount
     {
         get;
@@ -61,5 +64,5 @@ public sealed class Counter : Button
         Icon.Transform.Punch(0.18f, seconds, 2).Play();
     }
 
-    private void Show(long amount) => Label.Text = (_shown = amount).Parted();
+    private void Show(long amount) => Label.Text = IsShort ? (_shown = amount).ToCurrencyNotation() : (_shown = amount).Parted();
 }

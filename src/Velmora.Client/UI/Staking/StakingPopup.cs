@@ -277,7 +277,11 @@ public sealed partial class StakingPopup : PopupWidget
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
         var harvests = left == 0 ? ((tip - stake!.Value.ClaimableBlockIndex) / interval) + 1 : 1;
         var rewards = StakeYield.Of(level, Staked, harvests);
-        InterestBenefitsViews.Show(rewards, (view, reward) => reward.ShowIn(view));
+        InterestBenefitsViews.Show(rewards, (view, reward) =>
+        {
+            reward.ShowIn(view);
+            view.Count.Text = $"+{Math.Truncate(reward.Amount).ToCellNotation()}";
+        });
         RemainingBlockText.Text = left.BlockRangeToCountdown();
         ArchiveButton.Interactable = states.HasHarvest && !LoadingHelper.ClaimStakeReward.Value;
         ShowLevels(level);

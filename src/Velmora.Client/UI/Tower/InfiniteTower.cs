@@ -139,7 +139,7 @@ public sealed partial class InfiniteTower : Widget
         base.OnLateFrame();
         foreach (var floor in FloorViews)
         {
-            floor.RewardIconsContainer.SetActive(Rect.Size.X >= Roomy && !floor.DoorClear.ActiveSelf);
+            floor.RewardIconsContainer.SetActive(Rect.Size.X >= Roomy);
         }
     }
 

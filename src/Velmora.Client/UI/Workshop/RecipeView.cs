@@ -41,7 +41,7 @@ public sealed class RecipeView : Component
         LockedLevelText.Text = string.Empty;
         ElementImage.Enabled = row is EquipmentItemSheet.Row && row.ElementalType != Velmora.Model.Elemental.ElementalType.Normal;
         ElementImage.Sprite = ElementImage.Enabled ? row.ElementalType.GetIcon() : null;
-        CountText.Text = count > 0 ? $"× {count}" : string.Empty;
+        CountText.Text = count > 0 ? $"<size=70%>x</size>{count}" : string.Empty;
         SceneObject.SetActive(true);
     }
 }
