@@ -50,6 +50,23 @@ public sealed class FightTests
                 .Select(one => ((int)one.Facts["StageId"]!, (int)one.Facts["ClearedWave"]!, (long)one.Facts["CP"]!)));
     }
 
+    /// <summary>The ox before the bone cart would cover whoever comes before him.</summary>
+    [Fact]
+    public void A_broad_monster_stands_behind_the_others()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var log = LogOf(StageType.HackAndSlash, 7);
+        var wave = log.Events.OfType<SpawnWave>().First().Enemies;
+        wave.Clear();
+        wave.AddRange(new[] { 208001, 208002, 208005 }.Select(id => new Enemy(ShippedTables.All.CharacterSheet[id])));
+        Begin(game, StageType.HackAndSlash, log);
+        game.Host.Until(() => Stage.Instance.Actors.Count() == 4, 20);
+        game.Host.Advance(0.1);
+        Assert.Equal([2, 0, 1], Stage.Instance.Actors.OfType<StageMonster>().OrderBy(monster => monster.Transform.SiblingIndex)
+            .Select(monster => monster.Model.SpawnIndex));
+    }
+
     [Fact]
     public void The_task_does_not_stick_out_behind_a_talk()
     {
@@ -687,9 +704,7 @@ public sealed class FightTests
         var stage = Stage.Instance;
         Lives lives = new(() => stage.Actors);
         lives.Follow(log);
-        stage.StageType = kind;
-        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
-        game.Host.Until(() => stage.IsPlaying, realTime: true);
+        Begin(game, kind, log);
         game.Host.Until(
             () =>
             {
@@ -699,6 +714,14 @@ public sealed class FightTests
             },
             limit: 600);
         Assert.Equal(string.Empty, lives.Tell());
+    }
+
+    private static void Begin(TestGame game, StageType kind, BattleLog log)
+    {
+        var stage = Stage.Instance;
+        stage.StageType = kind;
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        game.Host.Until(() => stage.IsPlaying, realTime: true);
     }
 
     private sealed class Spot : Component;

@@ -160,7 +160,7 @@ public sealed partial class PromiseTests
             DoublePrices();
         }
 
-        _game.Host.Advance(12);
+        _game.Host.Advance(13);
         var result = (Widget)BackStack.Top!;
         Assert.False(Widget.Find<LobbyMenu>().IsActive());
         result.Close(ignoreCloseAnimation: true);

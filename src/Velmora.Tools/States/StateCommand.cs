@@ -34,7 +34,7 @@ internal static class StateCommand
             Description =
                 $"The account that holds it: Avatar, Inventory … or an address. \"{Sample}\" makes one up, \"{Balance}\" tells money.",
         };
-        Argument<string> place = new("place") { Description = "Its address in the account; for a sample its kind, such as Armor." };
+        Argument<string> place = new("place") { Description = "Its address in the account; for a sample its kind, such as Weapon." };
         var data = DataOption();
         Option<string> block = new("--block")
         {

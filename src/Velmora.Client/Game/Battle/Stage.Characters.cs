@@ -26,6 +26,9 @@ public sealed partial class Stage
     /// </summary>
     private const float FirstDepth = 0.34f, LastDepth = -0.12f;
 
+    /// <summary>A monster as broad as this would hide the one before it, and stands behind them all.</summary>
+    private const float Broad = 3.1f, BroadDepth = 0.66f;
+
     private readonly List<Actor> _actors = [];
 
     /// <summary>The player's hero in this fight.</summary>
@@ -144,7 +147,12 @@ public sealed partial class Stage
             if (before is not null)
             {
                 var way = Math.Clamp((before.Breadth + monster.Breadth) * Spacing, LeastSpacing, MostSpacing) * room;
-                monster.Transform.Position = place with { X = before.Transform.Position.X + way };
+                monster.Transform.Position = place with
+                {
+                    X = before.Transform.Position.X + way,
+                    Y = monster.Breadth > Broad ? Floor + BroadDepth : place.Y,
+                };
+                monster.StandOn(Transform);
             }
 
             before = monster;

@@ -155,7 +155,7 @@ public sealed partial class AdventureBoss : Widget
         TowerRect.MoveAnchoredY(way, 0.35f).Ease(Ease.OutCirc);
         ClearBar(way);
         ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
-        Score.Text = Numbers.With(explorer.Score, Numbers.Share(explorer.Score, board.TotalPoint));
+        Score.Text = season.Explorer is null ? "0" : Numbers.With(explorer.Score, Numbers.Share(explorer.Score, board.TotalPoint));
         ParticipantsCount.Text = board.ExplorerCount.Parted();
         UsedApPotion.Text = Numbers.With(board.UsedApPotion, explorer.UsedApPotion.Parted());
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;

@@ -160,12 +160,12 @@ public sealed partial class SummonResultPopup : PopupWidget
             Array.ForEach(row, cell => cell.ShowWithAnimation());
             AudioController.PlaySelect();
         }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
+        yield return Wait.Run(Reveal.PressWithin(1));
         if (_isGreat)
         {
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);
         }
 
-        yield return Wait.Run(Reveal.PressWithin(1));
         yield return null;
         Motion.Play("ShowButton");
         yield return Wait.Seconds(0.2);
