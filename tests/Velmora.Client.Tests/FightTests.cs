@@ -58,8 +58,9 @@ public sealed class FightTests
         game.ChooseHero();
         var log = LogOf(StageType.HackAndSlash, 7);
         var wave = log.Events.OfType<SpawnWave>().First().Enemies;
+        var hero = (Velmora.Model.Player)log.OfType<SpawnPlayer>().First().Character;
         wave.Clear();
-        wave.AddRange(new[] { 208001, 208002, 208005 }.Select(id => new Enemy(ShippedTables.All.CharacterSheet[id])));
+        wave.AddRange(new[] { 208001, 208002, 208005 }.Select(id => new Enemy(hero, ShippedTables.All.CharacterSheet[id], 1)));
         Begin(game, StageType.HackAndSlash, log);
         game.Host.Until(() => Stage.Instance.Actors.Count() == 4, 20);
         game.Host.Advance(0.1);

@@ -836,21 +836,37 @@ public class ForgeTests
         bool Wears(BattleType type) => Outfit(type).Equipments.Contains(blades[0]);
     }
 
-    [Fact]
-    public void Keys_hurry_to_what_the_fire_has_given_and_not_past_it()
+    /// <summary>Also whoever presses the button that leads on.</summary>
+    [Theory]
+    [InlineData(0.3, false)]
+    [InlineData(1.2, false)]
+    [InlineData(1.8, true)]
+    public void The_first_press_shows_all_that_the_fire_has_given_and_the_second_leads_on(double seconds, bool isOnButton)
     {
         using var game = new TestGame();
         Stock(game, 1);
         var blade = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single();
         var stage = Widget.Find<EnhancementResultScreen>();
         stage.Show(blade, blade);
-        while (stage.IsActive())
-        {
-            game.Host.Key(Key.Return);
-            game.Host.Advance(0.15);
-        }
+        game.Host.Advance(seconds);
+        Press();
+        Assert.Equal((true, false), (stage.IsActive(), stage.ItemMainStatView.CoverLayer.ActiveSelf));
+        Press();
+        Assert.False(stage.IsActive());
 
-        Assert.False(stage.ItemMainStatView.CoverLayer.ActiveSelf);
+        void Press()
+        {
+            if (isOnButton)
+            {
+                game.Host.Press(stage.CloseButton.SceneObject);
+            }
+            else
+            {
+                game.Host.Key(Key.Return);
+            }
+
+            game.Host.Advance(0.4);
+        }
     }
 
     /// <summary>With a filter that was left set, and while the list lies open.</summary>

@@ -77,11 +77,11 @@ public class PetTests
         Assert.Equal((!isGrown, isGrown), (den.LevelUpButton.Whole.ActiveInTree, den.Grown.SceneObject.ActiveInTree));
     }
 
-    /// <summary>The patrol brings some stones for nothing; others are on the market.</summary>
+    /// <summary>They are on the market, also those that the patrol brings now and then.</summary>
     [Theory]
-    [InlineData(Snail, true)]
-    [InlineData(Magpie, false)]
-    public void Without_soul_stones_nobody_comes(int pet, bool isOnPatrol)
+    [InlineData(Snail)]
+    [InlineData(Magpie)]
+    public void Without_soul_stones_nobody_comes(int pet)
     {
         using var game = new TestGame();
         Stock(game, 1, pet);
@@ -93,15 +93,12 @@ public class PetTests
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
 
         game.Host.Advance(0.5);
-        Assert.Equal(isOnPatrol ? 10 : 17, Widget.Find<MaterialNavigationPopup>().ActionLock.Stage);
+        Assert.Equal(17, Widget.Find<MaterialNavigationPopup>().ActionLock.Stage);
         game.Host.Press(Widget.Find<MaterialNavigationPopup>().ActionButton.SceneObject);
         game.Host.Advance(0.5);
-        Assert.Equal((isOnPatrol, !isOnPatrol), (Widget.Find<PatrolRewardPopup>().IsActive(), Widget.Find<ShopBuy>().IsActive()));
-        if (!isOnPatrol)
-        {
-            var shelf = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);
-            Assert.Equal([ItemSubTypeFilter.PetSoulStone], shelf.SubTypeFilters);
-        }
+        Assert.True(Widget.Find<ShopBuy>().IsActive());
+        var shelf = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);
+        Assert.Equal([ItemSubTypeFilter.PetSoulStone], shelf.SubTypeFilters);
     }
 
     /// <summary>Whoever has fetched them can go on where he stood.</summary>

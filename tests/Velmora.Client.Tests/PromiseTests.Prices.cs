@@ -160,7 +160,7 @@ public sealed partial class PromiseTests
             DoublePrices();
         }
 
-        _game.Host.Advance(13);
+        _game.Host.Advance(12);
         var result = (Widget)BackStack.Top!;
         Assert.False(Widget.Find<LobbyMenu>().IsActive());
         result.Close(ignoreCloseAnimation: true);
@@ -195,7 +195,7 @@ public sealed partial class PromiseTests
         _game.Host.Settle();
         Assert.Null(_game.Run());
         DoublePrices();
-        _game.Host.Advance(12);
+        _game.Host.Advance(13);
         var sent = _game.Agent.Calls("EnqueueAction").Count;
         _game.Host.Press(Widget.Find<SummonResultPopup>().GoldenDrawButton.Cost.SceneObject);
         _game.Host.Advance(1);

@@ -357,7 +357,7 @@ public class SummonTests
         Assert.DoesNotContain('(', aura.SkillName);
         var close = Widget.Find<SummonDetailPopup>();
         close.Show(aura);
-        Assert.Equal($"{aura.SkillName} (15%)", close.SkillTitle.Text);
+        Assert.Equal(aura.SkillName, close.SkillTitle.Text);
         Assert.Equal(
             ["1.25%", "10.4895%", "0.001%", "-"],
             ((float[])[0.0125f, 0.104895f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));

@@ -233,7 +233,7 @@ public class TowerTests
         Assert.Equal(look, preparation.StartButton.Conditional().CurrentState);
         if (look == ConditionalButton.State.Conditional)
         {
-            Widget.Find<OneLineSystem>().Show();
+            Widget.Find<NotificationSystem>().Show();
             game.Host.Press(preparation.StartButton.Button.SceneObject);
             game.Host.Advance(1);
             Assert.Contains(game.Host.Texts(), text => text.StartsWith("You are out of tickets", StringComparison.Ordinal));

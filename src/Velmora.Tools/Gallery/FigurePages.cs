@@ -108,12 +108,13 @@ internal static class FigurePages
     /// <summary>Full costumes, each a person of its own.</summary>
     private static void Costumes(bool hasPet)
     {
-        int[] all = [.. ShippedTables.All.CostumeItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.FullCostume).Select(row => row.Id)];
+        int[] all = [.. ShippedTables.All.CostumeItemSheet.Values
+            .Where(row => row.ItemSubType == ItemSubType.FullCostume).Select(row => row.Id)];
         var columns = Math.Max(6, (all.Length + 2) / 3);
         for (var i = 0; i < all.Length; i++)
         {
-            var hero = Theatre.Put(
-                CharacterAppearance.Create(new HeroLook(all[i])), -5.4f + (i % columns * 12.6f / columns), 1.45f - (i / columns * 2.4f), .72f);
+            var (x, y) = (-5.4f + (i % columns * 12.6f / columns), 1.45f - (i / columns * 2.4f));
+            var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), x, y, .72f);
             hero.Play("Idle", true);
             if (hasPet)
             {

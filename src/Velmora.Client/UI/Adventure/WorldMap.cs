@@ -393,16 +393,11 @@ public sealed partial class WorldMap : Widget
         {
             NotificationSystem.Tell("UI_WORLD_OPEN_LOCKED");
         }
-        else if (land.State == WorldButton.WorldState.Locked)
-        {
-            var stage = Tables.WorldUnlockSheet.OrderedList!.First(row => row.WorldIdToUnlock == land.Id).StageId;
-            StageLocks.Tell(stage);
-        }
-        else if (land.State != WorldButton.WorldState.Unlockable)
+        else if (land.State == WorldButton.WorldState.Unlocked)
         {
             ShowWorld(land.Id);
         }
-        else if (!ShowManyWorldUnlockPopup())
+        else if (land.State == WorldButton.WorldState.Unlockable && !ShowManyWorldUnlockPopup())
         {
             AskForCrystals([land.Id], balance => balance.GetPaymentFormatText(
                 L10nManager.Localize("UI_UNLOCK_WORLD_FORMAT", L10nManager.LocalizeWorldName(land.Id)), CostOf([land.Id])));

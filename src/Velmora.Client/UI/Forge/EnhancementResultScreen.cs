@@ -103,13 +103,14 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             Result.AfterGradeText.Transform, WayToLevel.Transform));
         AudioController.Instance.PlaySfx(SfxCode.BgmSuccess);
         yield return Wait.Run(Theatre.Uncover(
-            this, [ItemMainStatView, .. ItemStatOptionViews, .. ItemSkillOptionViews], Result.CpText, [before, after]));
+            this, [ItemMainStatView, .. ItemStatOptionViews, .. ItemSkillOptionViews], Result.CpText, [before, after],
+            haste: Limelight.Haste));
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
-        CloseButton.SetAction(CloseWidget);
+        // The button needs no action: after the gifts each press closes the window, and before that none does.
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         ScrollView.Transform.LocalScale = new(size, size, 1);
         ScrollView.Rect.AnchoredPosition = new(0, -drop);
         Show();
-        Perform(Uncover(_cachedItemViews.Take(resultList.Count).ToArray()));
+        Perform(Uncover(
+            _cachedItemViews.Take(resultList.Count).ToArray(), pause: resultList.Count == 1 ? 0.1 : 1.0 / _cachedItemViews.Count));
     }
 
     protected override void OnCreated()
@@ -43,7 +44,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         SubmitWidget = CloseWidget = CloseButton.Press;
     }
 
-    private static Co Uncover(SynthesisResultItemView[] views)
+    private static Co Uncover(SynthesisResultItemView[] views, double pause)
     {
         AudioController.Instance.PlaySfx(SfxCode.Win);
         yield return Wait.Run(Reveal.PressWithin(1));
@@ -53,6 +54,6 @@ public sealed partial class SynthesisResultScreen : PopupWidget
             view.SceneObject.SetActive(true);
             view.Transform.Punch(0.15f, 0.3f, 2);
             AudioController.Instance.PlaySfx(SfxCode.Select);
-        }, pause: 1.0 / Math.Max(1, views.Length)));
+        }, pause));
     }
 }

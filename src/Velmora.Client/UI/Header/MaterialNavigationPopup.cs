@@ -173,9 +173,9 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         var isRune = RuneFrontHelper.TryGetRuneData(ticker, out var rune);
         Show(
-            isRune && !RuneFrontHelper.CanObtain(Game.Instance.Agent.BlockIndex, rune!.Id)
+            !(isRune && RuneFrontHelper.CanObtain(Game.Instance.Agent.BlockIndex, rune!.Id))
                 && ticker != Currencies.DailyRewardRune.Ticker && RestrictionHelper.CanRegisterTicker(ticker)
-                    ? Way.Buying(ItemSubTypeFilter.RuneStone)
+                    ? Way.Buying(isRune ? ItemSubTypeFilter.RuneStone : ItemSubTypeFilter.PetSoulStone)
                     : Way.ToStones(ticker, this),
             SpriteHelper.GetFavIcon(ticker), LocalizationExtensions.GetLocalizedFavName(ticker),
             States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0",

@@ -32,6 +32,9 @@ public sealed class Limelight : Component
     /// <summary>The things that go into the shown one.</summary>
     public required IReadOnlyList<Image> Offerings { get; init; }
 
+    /// <summary>Whoever presses in the dark also hurries what follows.</summary>
+    public Reveal.Haste Haste { get; private set; } = new();
+
     /// <summary>
     /// Lets the light gather and burst. It hides how the thing comes into the window below, which is seen at the end. A press hurries it.
     /// </summary>
@@ -51,6 +54,7 @@ public sealed class Limelight : Component
 
     private void Begin(Sprite? thing, int grade, IReadOnlyList<Sprite> offerings)
     {
+        Haste = new();
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
         SceneObject.SetActive(true);
         Night.Enabled = Rays.Enabled = Thing.Enabled = true;
@@ -84,7 +88,7 @@ public sealed class Limelight : Component
         {
             Thing.Transform.Punch(0.05f * i, (float)Breath, 2 + i);
             Rays.Transform.Scale(0.1f + (0.22f * i), (float)Breath).Ease(Ease.OutCubic);
-        }, Breath));
+        }, Breath, Haste));
     }
 
     private void Burst()

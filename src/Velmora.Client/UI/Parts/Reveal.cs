@@ -9,16 +9,20 @@ public static class Reveal
 
     private static bool Pressed => Input.PointerWentDown || Array.Exists(Keys, Input.WentDown);
 
-    public static Co OneByOne<T>(IEnumerable<T> things, Action<T> show, double pause)
+    /// <param name="things">All that is shown.</param>
+    /// <param name="show">Shows one.</param>
+    /// <param name="pause">Seconds after each.</param>
+    /// <param name="haste">Shared by what is shown in several steps: a press in one of them hurries the others, too.</param>
+    public static Co OneByOne<T>(IEnumerable<T> things, Action<T> show, double pause, Haste? haste = null)
     {
-        var hurries = false;
+        haste ??= new();
         foreach (var thing in things)
         {
             show(thing);
-            for (var end = Clock.Game + TimeSpan.FromSeconds(pause); !hurries && Clock.Game < end;)
+            for (var end = Clock.Game + TimeSpan.FromSeconds(pause); !haste.IsOn && Clock.Game < end;)
             {
                 yield return null;
-                hurries = Take();
+                haste.IsOn = Take();
             }
         }
     }
@@ -66,5 +70,11 @@ public static class Reveal
         var pressed = Pressed;
         Array.ForEach(Keys, Input.Use);
         return pressed;
+    }
+
+    /// <summary>Whether the player has pressed to see all at once.</summary>
+    public sealed class Haste
+    {
+        public bool IsOn { get; set; }
     }
 }

@@ -21,8 +21,6 @@ public sealed class SummonDetail
             IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> offers =
                 recipe.SubRecipeIds is [var way, ..] ? Tables.EquipmentItemSubRecipeSheetV2[way].Options : [];
             Options = [.. offers.Select(offer => Tables.EquipmentItemOptionSheet[offer.Id])];
-            SkillRatio = offers.FirstOrDefault(
-                offer => Tables.SkillSheet.ContainsKey(Tables.EquipmentItemOptionSheet[offer.Id].SkillId)).Ratio / 10_000m;
         }
         else if (Tables.RuneSheet.TryGetValue(id, out var rune))
         {
@@ -43,9 +41,6 @@ public sealed class SummonDetail
     public string? RuneTicker { get; }
 
     public IReadOnlyList<EquipmentItemOptionSheet.Row> Options { get; } = [];
-
-    /// <summary>How likely the equipment comes with its skill, from 0 to 1; zero for all else.</summary>
-    public decimal SkillRatio { get; }
 
     /// <summary>The rune's options at its first level.</summary>
     public RuneOptionSheet.Row.RuneOptionInfo? RuneOption { get; }

@@ -56,7 +56,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
         OptionsTitle.SetActive(options.Length > 0);
         OptionTexts.Show(options, (line, option) => line.Text = option);
         var text = detail.Skill?.Text ?? detail.CostumeRow?.GetLocalizedDescription();
-        SkillTitle.Text = detail.SkillRatio > 0 ? $"{detail.SkillName} ({Numbers.Share(detail.SkillRatio)})" : detail.SkillName;
+        SkillTitle.Text = detail.SkillName;
         SkillContent.Text = text ?? string.Empty;
         SkillTooltip.SetActive(text is not null);
         CharacterView.SetActive(detail.CostumeRow is not null || detail.EquipmentRow is { ItemSubType: ItemSubType.Aura });

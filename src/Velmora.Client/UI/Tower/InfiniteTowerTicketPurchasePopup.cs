@@ -32,7 +32,8 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         var hasMaterial = materialCostId is not null && materialCostCount is not null;
         if (qmzCost is null && !hasMaterial)
         {
-            Refuse("UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED", RxProps.InfiniteTowerTicketProgress.Value.RemainTimespanToReset);
+            NotificationSystem.Refuse(
+                "UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED", RxProps.InfiniteTowerTicketProgress.Value.RemainTimespanToReset);
             return;
         }
 

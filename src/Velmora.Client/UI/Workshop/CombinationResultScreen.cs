@@ -65,13 +65,14 @@ public sealed partial class CombinationResultScreen : ScreenWidget
             Limelight, Result.ItemView, grade,
             ((SceneObject[])[TitleGreatSuccessObject, TitleSuccessObject, TitleFoodSuccessObject]).Select(title => title.Transform)));
         AudioController.Instance.PlaySfx(isGreat ? SfxCode.BgmGreatSuccess : SfxCode.BgmSuccess);
-        yield return Wait.Run(Theatre.Uncover(this, ItemStatOptionViews.Concat(ItemSkillOptionViews), Result.CpText, powers));
+        yield return Wait.Run(Theatre.Uncover(
+            this, ItemStatOptionViews.Concat(ItemSkillOptionViews), Result.CpText, powers, haste: Limelight.Haste));
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
-        CloseButton.SetAction(CloseWidget);
+        // The button needs no action: after the gifts each press closes the window, and before that none does.
     }
 }

@@ -83,17 +83,19 @@ internal static partial class Theatre
     /// <param name="powers">The power before the first gift, and after each.</param>
     /// <param name="sound">Heard with each gift.</param>
     /// <param name="tell">The words for a power, when it is not that of the whole piece.</param>
+    /// <param name="haste">On when the player has pressed before.</param>
     public static Co Uncover(
         Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers,
-        string sound = SfxCode.OptionNormal, Func<long, string>? tell = null)
+        string sound = SfxCode.OptionNormal, Func<long, string>? tell = null, Reveal.Haste? haste = null)
     {
         tell ??= Numbers.Power;
+        haste ??= new();
         var step = 0;
         var shown = powers[0];
         var growing = default(Tween);
         power.Text = tell(shown);
-        yield return Wait.Run(Reveal.PressWithin(0.5f));
-        yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45));
+        yield return Wait.Run(Reveal.OneByOne([power], _ => { }, pause: 0.5, haste));
+        yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45, haste));
         growing?.Kill();
         power.Text = tell(powers[^1]);
         window.StartRoutine(Leave());
