@@ -95,8 +95,8 @@ public sealed class WorldBossInformation : Component
         {
             SkillCategory.DoubleAttack => "icon/strike",
             SkillCategory.AreaAttack => "icon/horn",
-            _ => "icon/paw",
-        } : "icon/paw";
+            _ => "icon/battle",
+        } : "icon/battle";
 
     /// <summary>What the beast can do. A press tells more.</summary>
     public sealed class SkillSign : Component
