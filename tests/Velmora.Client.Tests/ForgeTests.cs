@@ -263,8 +263,7 @@ public class ForgeTests
         Assert.Equal(Told(blade => blade.StatsMap.GetBaseStat(StatType.ATK)), fire.MainStatView.AddText.Text);
         Assert.Equal(Told(blade => blade.StatsMap.GetAdditionalStat(StatType.SPD)), fire.StatViews[0].AddText.Text);
 
-        string Told(Func<Equipment, long> valueOf) =>
-            $"{made.Min(valueOf)}{(made.Max(valueOf) > made.Min(valueOf) ? "+" : string.Empty)}";
+        string Told(Func<Equipment, long> valueOf) => Numbers.Range(made.Min(valueOf), made.Max(valueOf));
 
         long ExpAt(int level) => level == 0 ? 0 : costs.Values
             .First(row => row.ItemSubType == ItemSubType.Weapon && row.Grade == blades[0].Grade && row.Level == level).Exp;

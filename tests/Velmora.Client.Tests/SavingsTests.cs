@@ -272,7 +272,9 @@ public class SavingsTests
         savings.Show();
         game.Host.Advance(1);
         Assert.Equal(
-            ["Crystals from the mill <#9bd67f>+20%", "Action points for a stage <#9bd67f>-20%"],
+            [
+                "Arena rewards <#9bd67f>+0%", "Crystals from the mill <#9bd67f>+20%", "Action points for a stage <#9bd67f>-20%",
+            ],
             savings.BuffBenefitsViews.Where(line => line.Whole.ActiveInTree).Select(line => line.Text));
         Assert.Equal(
             [null, "-20%", "-20%", "-40%", "-40%", "-40%", "-60%", "-60%"],
@@ -291,7 +293,7 @@ public class SavingsTests
 
     /// <summary>Stages become cheaper from the second level on, and the arena gives nothing yet.</summary>
     [Fact]
-    public void The_first_level_of_savings_names_no_discount()
+    public void The_first_level_of_savings_names_all_that_savings_can_give()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -301,7 +303,7 @@ public class SavingsTests
         savings.Show();
         game.Host.Advance(1);
         Assert.Equal(
-            ["Crystals from the mill <#9bd67f>+10%"],
+            ["Arena rewards <#9bd67f>+0%", "Crystals from the mill <#9bd67f>+10%", "Action points for a stage <#9bd67f>+0%"],
             savings.BuffBenefitsViews.Where(line => line.Whole.ActiveInTree).Select(line => line.Text));
     }
 

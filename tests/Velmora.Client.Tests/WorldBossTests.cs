@@ -93,7 +93,9 @@ public sealed class WorldBossTests : IDisposable
         prize.Show([], "UI_BOSS_KILL_REWARDS", () => isBack = true); // what comes now takes its place, not the way that it leads
         Assert.Null(_game.Run());
         Assert.True(prize.IsActive());
-        _game.Host.Until(() => !prize.IsActive(), limit: 5);
+        _game.Host.Advance(1);
+        _game.Host.Key(Key.Escape); // it would close by itself, but later
+        _game.Host.Until(() => !prize.IsActive(), limit: 1);
         Assert.True(isBack);
         Assert.Equal((rank, false), (grade.Items.Count(item => item.Received.ActiveSelf), grade.LoadingIndicator.IsActive));
 

@@ -166,8 +166,8 @@ public sealed partial class Enhancement
         {
             TypeText = line.Label(At.DownLeft(0, 70), Look.PaperValue.At(size)),
             CurrentText = line.Label(At.DownRight(0, 78), Look.PaperValue.At(size).To(Align.MiddleRight)),
-            Arrow = line.Image(At.Right(80, 18, 18), "icon/next"),
-            AddText = line.Label(At.DownRight(0, 78), Look.PaperGain.At(size).To(Align.MiddleRight)),
+            Arrow = line.Image(At.Right(102, 18, 18), "icon/next"),
+            AddText = line.Label(At.DownRight(0, 100), Look.PaperGain.At(size).To(Align.MiddleRight)),
             StarObject = star.SceneObject,
             DescriptionButton = line.With(new Button()),
         });

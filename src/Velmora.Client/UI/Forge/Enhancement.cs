@@ -21,7 +21,7 @@ public sealed partial class Enhancement : Widget
     private const int AutoSelected = 20;
 
     /// <summary>How far a value moves aside for the one after the enhancement.</summary>
-    private const float Aside = 102;
+    private const float Aside = 124;
 
     /// <summary>The piece in the fire with all that it takes in, if there is one.</summary>
     private EnhancementPreview? _chosen;
@@ -281,10 +281,12 @@ public sealed partial class Enhancement : Widget
         SkillViews.Show([.. least.SkillOptions.Zip(most.SkillOptions)], (view, skill) => Set(view, skill.First, skill.Second));
     }
 
-    /// <summary>A stat with its least value after the enhancement; a press shows the whole range.</summary>
+    /// <summary>A stat with the range of its value after the enhancement; a press shows it to the last digit.</summary>
     private void Set(EnhancementOptionView view, StatType type, long value, (long Least, long Most) grown, int count)
     {
-        var next = grown.Most == value ? string.Empty : type.ValueToString(grown.Least) + (grown.Most > grown.Least ? "+" : string.Empty);
+        var next = grown.Most == value
+            ? string.Empty
+            : Numbers.Range(type.ValueToShortString(grown.Least), type.ValueToShortString(grown.Most));
         view.Set(type.GetAcronym(), type.ValueToString(value), next, count);
         view.CurrentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
         view.SetDescriptionButton(() => StatTooltip.PointAt(
@@ -321,10 +323,10 @@ public sealed partial class Enhancement : Widget
         var hammers = _chosen.Materials.Where(material => EnhancementPreview.IsHammer(material.Item))
             .GroupBy(material => material.Item.Id, material => material.Count).ToDictionary(heaps => heaps.Key, heaps => heaps.Sum());
         EnhancementPreview preview = new(equipment, _chosen.Materials);
-        var isOtherPrice = preview.Cost != _chosen.Cost;
-        if (isOtherPrice || hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)))
+        var isTurning = hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer));
+        if (isTurning || preview.Cost != _chosen.Cost)
         {
-            NotificationSystem.Refuse(isOtherPrice ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
+            NotificationSystem.Refuse(isTurning ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
             Follow();
             return;
         }

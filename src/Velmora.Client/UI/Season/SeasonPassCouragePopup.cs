@@ -14,18 +14,11 @@ public sealed partial class SeasonPassCouragePopup : PopupWidget
 
     public required Label Advanture { get; init; }
 
-    public required IReadOnlyDictionary<ActionType, Label> OtherActions { get; init; }
-
     public override void Show(bool ignoreShowAnimation = false)
     {
         Arena.Text = PointsOf(ActionType.battle_arena);
         Worldboss.Text = PointsOf(ActionType.raid);
         Advanture.Text = PointsOf(ActionType.hack_and_slash);
-        foreach (var (action, points) in OtherActions)
-        {
-            points.Text = PointsOf(action);
-        }
-
         base.Show(ignoreShowAnimation);
     }
 

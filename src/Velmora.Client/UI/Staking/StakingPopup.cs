@@ -252,9 +252,9 @@ public sealed partial class StakingPopup : PopupWidget
         var coming = LoadingHelper.Stake.Value;
         StakedQmzValueText.Text = Number(coming ?? Staked);
         SavingMark.SetActive(coming is not null);
-        if (coming is null) // until then the purse may be newer than the savings
+        if (coming is null && states.GoldBalanceState?.Gold is { } purse) // until then the purse may be newer than the savings
         {
-            DepositText.Text = L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned));
+            DepositText.Text = L10nManager.Localize("UI_STAKING_OF_FORMAT", (purse + (purse.Currency * Staked)).ToAmount());
         }
 
         var hasRoom = _unbondHeight < 0; // savings on their way back are told in the place of the wide buttons
@@ -269,7 +269,6 @@ public sealed partial class StakingPopup : PopupWidget
             ("ARENA_REWARD_BONUS", arena), ("GRINDING_CRYSTAL_BONUS", crystal), ("STAGE_AP_BONUS", -Discount(level))]))
         {
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus:+0;-0}%";
-            line.Whole.SetActive(bonus != 0);
         }
 
         var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;

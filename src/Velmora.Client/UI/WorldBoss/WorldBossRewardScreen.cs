@@ -55,6 +55,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
         TouchArea.SetAction(() =>
         {
             if (CanHandleInputEvent)
