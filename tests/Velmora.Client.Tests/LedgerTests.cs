@@ -600,7 +600,7 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal(
             (left.BlockRangeToCountdown(), left == 0 && level > 0), (savings.RemainingBlockText.Text, savings.ArchiveButton.Interactable));
         Assert.Equal(
-            StakeYield.Of(level, 500).Select(reward => $"{(reward.Ticker is null ? "x" : "")}{reward.Amount * harvests:N0}"),
+            StakeYield.Of(level, 500).Select(reward => $"+{reward.Amount * harvests:N0}"),
             savings.InterestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => cell.Count.Text));
     }
 

@@ -89,10 +89,10 @@ internal static class MarketRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency)]);
-        infos.ForEach(info => LocalLayerModifier.AddNewMail(ActionManager.Hero, info.ProductId));
         AskForOwnOffers();
         if (products is [{ } only])
         {
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, only.ProductId);
             Say("NOTIFICATION_SELL_CANCEL_COMPLETE", "NOTIFICATION_MULTIPLE_SELL_CANCEL_COMPLETE", only);
         }
         else

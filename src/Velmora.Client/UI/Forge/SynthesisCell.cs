@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>What the player has of one grade.</summary>
 public sealed class SynthesisCell : Component
@@ -31,7 +32,7 @@ public sealed class SynthesisCell : Component
         GradeImage.Sprite = model.Tray;
         KindImage.Sprite = Assets.Load<Sprite>(model.Icon);
         KindImage.Colour = times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f);
-        NameText.Tell(model.GradeText, (int)model.Grade);
+        NameText.Tell(L10nManager.Localize("UI_SYNTHESIZE_MATERIAL", model.GradeText), (int)model.Grade);
         HoldText.Text = model.HoldText(held);
         CountBadge.Count = spare / model.RequiredItemCount;
         ActiveBackgroundObject.SetActive(times > 0);
