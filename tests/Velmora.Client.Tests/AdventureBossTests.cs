@@ -582,6 +582,10 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
         Assert.Contains(_game.Host.Texts(), text => text.StartsWith("The adventure boss has come", StringComparison.Ordinal));
+        open?.Close(ignoreCloseAnimation: true);
+        Lobby.Enter(showScreen: true);
+        _game.Host.Advance(3);
+        Assert.True(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // as he comes home
     }
 
     /// <summary>Two bosses are called during a long fight; the first has left when it ends, and perhaps the second.</summary>

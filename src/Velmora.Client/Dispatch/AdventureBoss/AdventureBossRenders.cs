@@ -92,14 +92,12 @@ internal static class AdventureBossRenders
             return;
         }
 
-        if (Lobby.IsAway)
-        {
-            TellOfSeason();
-        }
-        else
+        if (!Lobby.IsAway)
         {
             NotificationSystem.Announce("UI_ADVENTURE_BOSS_OPEN_CONTENT");
         }
+
+        Lobby.ShowOnEntering(ShowSeason);
     }
 
     private static void TellOfSeason() => Lobby.ShowAtHome(ShowSeason);
