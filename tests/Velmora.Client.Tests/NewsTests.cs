@@ -374,9 +374,8 @@ public class NewsTests
         Assert.False(isShown && Widget.Find<EventRewardPopup>().IsActive());
     }
 
-    /// <summary>Whoever comes home presses a button there at once; no window may open under his hand.</summary>
     [Fact]
-    public void The_windows_of_the_day_stand_before_the_village_takes_a_press()
+    public void The_windows_of_the_day_follow_the_signs_of_the_village()
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 60);
@@ -388,7 +387,9 @@ public class NewsTests
         var gifts = Widget.Find<EventRewardPopup>();
         Lobby.Enter();
         game.Host.Until(() => Widget.Find<LobbyMenu>().IsShown);
-        Assert.True(news.IsActive());
+        Assert.False(news.IsActive());
+        game.Host.Until(() => news.IsActive());
+        Assert.True(Widget.Find<HeaderMenuStatic>().IsActive());
         game.Host.Until(() => news.AnimationState.Value == Widget.AnimationStateType.Shown);
         news.Close();
         game.Host.Until(() => !news.IsActive());

@@ -86,7 +86,7 @@ internal sealed class OwnNotifications : INotifications
 
     /// <summary>Leaves out the name of the network on which the player is.</summary>
     private static string WithoutPlace(string text) =>
-        $"{Game.Instance.CurrentZarnId?.ToLocalizedZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal)
+        $"{Game.Instance.CurrentZarnId?.GetLocalizationZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal)
             ? text[here.Length..]
             : text;
 

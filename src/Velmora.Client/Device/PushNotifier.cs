@@ -23,7 +23,7 @@ public static class PushNotifier
     public static string Push(string text, TimeSpan timeSpan, PushType pushType)
     {
         var at = Clock.LocalNow + timeSpan;
-        var network = Game.Instance.CurrentZarnId?.ToLocalizedZarnName();
+        var network = Game.Instance.CurrentZarnId?.GetLocalizationZarnName();
         return timeSpan <= TimeSpan.Zero || !IsWanted(pushType, at)
             ? string.Empty
             : EngineHost.Current.Services.Notifications.Schedule(

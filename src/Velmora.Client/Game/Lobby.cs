@@ -202,13 +202,13 @@ public static class Lobby
             OnLobbyEnterEnd.OnNext(default);
             if (!isPassing)
             {
-                ShowNewsOfTheDay().Forget("The news of the day");
                 await Frames.Delay(1);
                 if (IsThere)
                 {
                     Widget.Find<Status>().Show();
                     Widget.Find<EventBanner>().Show();
                     Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Main);
+                    ShowNewsOfTheDay().Forget("The news of the day");
                 }
             }
         }
@@ -258,8 +258,8 @@ public static class Lobby
     }
 
     /// <summary>
-    /// Shows the windows of the day one after the other, before the village takes presses: later they would open under the player's hand.
-    /// While the guide has something to show, or another window is open or waits, they wait for another time.
+    /// Shows the windows of the day one after the other. While the guide has something to show, or another window is open or waits, they
+    /// wait for another time.
     /// </summary>
     private static async Task ShowNewsOfTheDay()
     {
