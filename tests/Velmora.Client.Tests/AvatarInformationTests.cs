@@ -262,7 +262,7 @@ public class AvatarInformationTests
     {
         using var game = new TestGame();
         var (hero, items) = Arm(game, 100, Sword, Sword);
-        var sign = Widget.Find<HeaderMenuStatic>().Toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.AvatarInfo).Notification;
+        var sign = Widget.Find<HeaderMenuStatic>().Toggles.First(info => info.Type == HeaderMenuStatic.ToggleType.AvatarInfo).Notification;
         Assert.True(sign.SceneObject.ActiveSelf);
         hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
         Assert.False(sign.SceneObject.ActiveSelf);

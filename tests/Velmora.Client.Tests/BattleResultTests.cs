@@ -111,7 +111,9 @@ public class BattleResultTests
                 twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2, FellWithLast = true },
                 "offers RepeatStage PrepareStage; Return PrepareStage; then None; RESULT_FELL_WITH_LAST"),
             ["event"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then NextStage; "),
-            ["event, no ticket"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then None; "),
+            ["event, no ticket"] = (
+                dungeon,
+                "offers NextStage PrepareStage; Return NextStage; then None; ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION"),
             ["end of an event"] = (dungeon with { IsEndStage = true }, "offers RepeatStage; Return RepeatStage; then None; "),
             ["trial"] = (twelfth with { IsTrial = true }, "offers ; Return GoToMain; then GoToMain; "),
         };

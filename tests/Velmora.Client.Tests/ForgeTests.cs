@@ -455,7 +455,7 @@ public class ForgeTests
         game.Host.Advance(1);
         game.Host.Press(wardrobe.CloseButton.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal((true, false), (wardrobe.Information.IsActive, wardrobe.GrindModule.IsActive));
+        Assert.False(wardrobe.IsActive());
     }
 
     /// <summary>Another program with the same key was faster.</summary>

@@ -189,7 +189,7 @@ public class HeaderTests
         game.Host.Advance(1);
         Assert.Equal(
             calls,
-            header.Toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
+            header.Toggles.First(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
     }
 
     /// <summary>What a counter leads to is as closed there as in the village.</summary>
@@ -230,7 +230,7 @@ public class HeaderTests
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(AssetVisibleState.Main);
         game.Host.Advance(1);
-        var signs = header.Toggles.ToDictionary(info => info.Type, info => info.Toggle);
+        var signs = header.Toggles.DistinctBy(info => info.Type).ToDictionary(info => info.Type, info => info.Toggle);
         header.UpdateMailNotification(true);
         Assert.True(header.Toggles[0].Notification.SceneObject.ActiveSelf); // letters are new, also while nobody can read them
         game.Host.Press(signs[HeaderMenuStatic.ToggleType.Mail].SceneObject);
@@ -249,6 +249,29 @@ public class HeaderTests
         Assert.True(Widget.Find<CombinationSlotsPopup>().IsActive());
         header.Close(ignoreCloseAnimation: true);
         Assert.False(Widget.Find<CombinationSlotsPopup>().IsActive() || header.MenuToggleDropdown.IsOn);
+    }
+
+    /// <summary>In the village he has a sign of his own.</summary>
+    [Fact]
+    public void The_menu_leads_to_the_hero_wherever_his_sign_is_not()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        var header = Widget.Find<HeaderMenuStatic>();
+        var lobby = Widget.Find<LobbyMenu>();
+        var entry = header.Toggles.Last(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo);
+        lobby.Show();
+        header.Show(AssetVisibleState.Main);
+        header.MenuToggleDropdown.IsOn = true;
+        Assert.False(entry.Whole.ActiveSelf);
+
+        game.Host.Advance(1);
+        lobby.QuestClick();
+        game.Host.Advance(1);
+        header.MenuToggleDropdown.IsOn = true;
+        game.Host.Advance(1);
+        game.Host.Press(entry.Toggle.SceneObject);
+        Assert.True(Widget.Find<AvatarInfoPopup>().IsActive());
     }
 
     [Fact]

@@ -235,15 +235,10 @@ public class MarketTests
             new GoodsSearch(ItemSubTypeFilter.Weapon, text, onlyWearable).GetIds().Ids;
     }
 
-    /// <summary>Materials and stones ask for no level: the filter would hide them all.</summary>
     [Theory]
-    [InlineData(ItemSubTypeFilter.Ring, true)]
-    [InlineData(ItemSubTypeFilter.Food_HP, true)]
-    [InlineData(ItemSubTypeFilter.Title, true)]
-    [InlineData(ItemSubTypeFilter.Hourglass, false)]
-    [InlineData(ItemSubTypeFilter.Scroll, false)]
-    [InlineData(ItemSubTypeFilter.PetSoulStone, false)]
-    public void Only_what_asks_for_a_level_is_filtered_by_it(ItemSubTypeFilter goods, bool isFiltered)
+    [InlineData(ItemSubTypeFilter.Ring)]
+    [InlineData(ItemSubTypeFilter.PetSoulStone)]
+    public void Whoever_asks_for_it_sees_only_what_his_level_allows(ItemSubTypeFilter goods)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty); // there is no market
@@ -255,9 +250,7 @@ public class MarketTests
         shop.View.TurnTo(goods);
         ReactiveShopState.BuyItemProducts.Value = [Offer(10110000), Offer(10151000)];
         game.Host.Advance(1);
-        Assert.Equal(isFiltered, shop.View.LevelLimitToggle.SceneObject.ActiveInTree);
-        Assert.Equal(
-            isFiltered ? 1 : 2, shop.View.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
+        Assert.Single(shop.View.SceneObject.GetAllInChildren<ShopItemView>(), cell => cell.SceneObject.ActiveInTree);
     }
 
     /// <summary>One that is gone when the others are asked for would keep them all where they are.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery;
 
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -51,7 +50,6 @@ internal static class FightPages
         }, Seconds: 12),
         .. PrologueMoments.Select((at, i) =>
             new View($"prologue-live-{i + 1}", Hero.Nobody, g => Tell(g, at), Seconds: 0) { HasVillage = false }),
-        new("fight-marks", Hero.Young, Mark, Seconds: 0.3),
         new("fight-costume", Hero.Young, g =>
         {
             Game.Instance.SavedPetId = Pet;
@@ -62,21 +60,6 @@ internal static class FightPages
             g.Watch(Bouts.OnStage(7));
         }, Seconds: 5),
     ];
-
-    /// <summary>Every kind of number and word that flies over the fighters, at once.</summary>
-    private static void Mark(Ground g)
-    {
-        g.Watch(Bouts.OnStage(7));
-        g.Host.Advance(4);
-        var place = LiveStage.Instance.SelectedPlayer!.Transform.Position + new Vector3(0, 2, 0);
-        foreach (var kind in Enum.GetValues<DamageText.TextGroupState>())
-        {
-            DamageText.Show(place += Vector3.UnitX, default, "412", kind);
-        }
-
-        MissText.Show(place += Vector3.UnitX, default, DamageText.TextGroupState.Basic);
-        CriticalText.Show(place + (2 * Vector3.UnitX), default, "1284", DamageText.TextGroupState.Damage);
-    }
 
     /// <summary>The first story, without the time for what is said.</summary>
     private static void Tell(Ground g, double until)

@@ -12,7 +12,7 @@ using ArenaModel = Velmora.Model.ArenaCharacter;
 /// <summary>One of the two fighters in the ring. He fights in its middle; his life is shown at the upper edge of the screen.</summary>
 public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 {
-    private const float Speed = 2.1f, Start = 4.4f, Gap = 0.45f;
+    private const float Speed = 2.5f, Start = 4.4f, Gap = 0.45f;
 
     private readonly LifeOverhead _overhead = new();
     private bool _isReady;

@@ -214,11 +214,12 @@ public abstract class Combatant : Character
                 {
                     effect.StopLoop();
                     effect.Show("finisher", true);
-                    ActionCamera.Instance.Shake();
+                    Shake();
                     Land(blow, true);
                     hasLanded = true;
                 }));
                 yield return Wait.Until(() => hasLanded, 2, "the great blow");
+                yield return Wait.Until(() => effect.IsStopped, 3, "the ground to close");
             }
 
             yield return Wait.Seconds(0.5);
@@ -408,6 +409,9 @@ public abstract class Combatant : Character
     {
     }
 
+    /// <summary>Shakes the picture, for a hard blow.</summary>
+    protected virtual void Shake() => ActionCamera.Instance.Shake();
+
     /// <summary>Tells the screen of a blow, to count blows in a row.</summary>
     protected virtual void CountCombo(Blow blow)
     {
@@ -437,7 +441,8 @@ public abstract class Combatant : Character
         var text = blow.Effect.Parted();
         if (blow.IsCritical)
         {
-            ActionCamera.Instance.Jolt();
+            Shake();
+            ActionCamera.Instance.Hold();
             AudioController.PlayDamagedCritical();
             CriticalText.Show(place, Drift, text, group, (float)blow.Effect / Math.Max(1, Model.HP), IsOurs);
         }

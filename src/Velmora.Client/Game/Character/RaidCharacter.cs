@@ -11,7 +11,7 @@ using Velmora.UI;
 /// <summary>One of the two in a raid: the hero or the great beast. Both stay where they are.</summary>
 public abstract class RaidCharacter(RaidStage stage) : Rival
 {
-    protected const float Speed = 1.6f;
+    protected const float Speed = 1.2f;
 
     private readonly LifeOverhead _life = new();
 
@@ -31,6 +31,11 @@ public abstract class RaidCharacter(RaidStage stage) : Rival
     }
 
     protected override Co Act(ActionParams action) => action.Play();
+
+    /// <summary>The picture of a raid moves only with its scenes.</summary>
+    protected override void Shake()
+    {
+    }
 
     protected override Co Strike(CharacterAnimation.Type move, System.Action land)
     {

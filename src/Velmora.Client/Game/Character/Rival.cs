@@ -15,8 +15,6 @@ public abstract class Rival : Combatant
 
     public Pet? Pet { get; private set; }
 
-    protected override float SpeechBreakTime => 4;
-
     protected override bool DropsDoubleWithoutEffect => false;
 
     public override Combatant? TargetOf(Blow blow) => blow.Target is null || Opponent is null ? null

@@ -23,7 +23,7 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
     /// <summary>Monsters stand so close that the bubbles of two would cover each other.</summary>
     protected override bool MaySpeak => !Stage.Actors.OfType<StageMonster>().Any(monster => monster.IsSpeaking);
 
-    protected override float RunSpeedDefault => -Stage.AnimationTimeScaleWeight;
+    protected override float RunSpeedDefault => -1;
 
     private bool IsBoss => Stage.Boss is null || Stage.Boss.Id == Model.Id;
 

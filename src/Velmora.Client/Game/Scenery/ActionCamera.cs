@@ -95,6 +95,12 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     public void Jolt()
     {
         Shake();
+        Hold();
+    }
+
+    /// <summary>Lets the picture stand still for a moment.</summary>
+    public void Hold()
+    {
         if (!IsHeld)
         {
             _scale = Clock.Scale;

@@ -58,6 +58,7 @@ public sealed record NextSteps(IReadOnlyList<NextState> Offered, NextState After
                 { FellWithLast: true } => "UI_RESULT_FELL_WITH_LAST",
                 _ when afterCountdown != NextState.None => null,
                 { CanPay: false } => "UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT",
+                { IsOfEvent: true } when EventTickets.Left < 1 => "ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION",
                 { State: BattleLog.Result.Win, IsClear: false, IsStageWon: false } => "UI_RESULT_WAVES",
                 _ => null,
             });

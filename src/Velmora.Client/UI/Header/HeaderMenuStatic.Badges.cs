@@ -105,7 +105,7 @@ public sealed partial class HeaderMenuStatic
         OwnWhileActive(LocalMailHelper.Instance.ObservableMailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
     }
 
-    /// <summary>Sets the badge of an entry; the knob of the menu has one while any entry inside has.</summary>
+    /// <summary>Sets the badge of an entry; the knob of the menu has one for news, gifts and the ranking.</summary>
     private void SetBadge(ToggleType type, bool isOn)
     {
         if (isOn ? _badged.Add(type) : _badged.Remove(type))
@@ -123,9 +123,8 @@ public sealed partial class HeaderMenuStatic
 
         foreach (var badge in MenuToggleNotifications)
         {
-            // All other entries lie in the menu.
-            badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo)
-                && (type is not ToggleType.PortalReward || HasGiftPage)));
+            badge.Show(_badged.Any(type =>
+                type is ToggleType.Notice or ToggleType.Rank || (type is ToggleType.PortalReward && HasGiftPage)));
         }
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class HeaderMenuStatic
     private static readonly (HeaderMenuStatic.ToggleType Type, string Icon, string Key, bool Locks)[] Papers =
     [
         (CombinationSlots, "icon/workshop", "UI_CRAFTING_SLOTS", false), (Quest, "icon/quests", "UI_QUEST", true),
+        (AvatarInfo, "icon/hero", "UI_CHARACTER", true),
         (Rank, "icon/cup", "UI_RANK", true), (Notice, "icon/horn", "UI_NOTICE", false), (Chat, "icon/talk", "UI_CHAT", true),
         (PortalReward, "icon/gift", "UI_PORTAL_REWARD", false), (InviteFriend, "icon/twins", "UI_INVITE_FRIENDS", false),
         (Settings, "icon/gear", "UI_SETTINGS", true), (Quit, "icon/masks", "UI_CHARACTER_SELECT", true),
@@ -71,13 +72,16 @@ public sealed partial class HeaderMenuStatic
         };
     });
 
+    /// <summary>The board of the menu has three entries in a row.</summary>
+    private static float HeightFor(int entries) => 54 + (86 * ((entries + 2) / 3));
+
     private static ActionPoint Strength(Counter counter) =>
         counter.SceneObject.Add(new ActionPoint { Counter = counter, IsFull = new Box(counter.SceneObject).Badge(At.TopRight(-6, -7)) });
 
     /// <summary>The knob and the board that it lets down.</summary>
     private static ((ToggleControl Toggle, Badge Badge) Knob, Box Board) Menu(Box page)
     {
-        var board = page.Panel(At.TopRight(14, 74, 336, 312));
+        var board = page.Panel(At.TopRight(14, 74, 336, HeightFor(9)));
         var menu = Round(page, At.TopRight(16, 10, 52, 52), "icon/menu");
         menu.Toggle.OnObject = board.SceneObject;
         return (menu, board.Grid(At.Fill(24, 26, 20, 20), 94, 84, 2));

@@ -208,13 +208,20 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     {
         CloseWidget = () => MenuToggleDropdown.IsOn = false;
         BackStack.Push(this, (int)WidgetType);
-        var board = MenuToggleDropdown.OnObject!.Transform;
+        var board = (RectTransform)MenuToggleDropdown.OnObject!.Transform;
         board.LocalScale = new(0.9f, 0.9f, 1);
         board.Scale(1, 0.2f).Ease(Ease.OutBack);
+
+        // In the village the way to the hero is the first of the signs.
+        Toggles.Last(info => info.Type == ToggleType.AvatarInfo).Whole.SetActive(!Find(ToggleType.AvatarInfo)!.Whole.ActiveSelf);
 
         // A network of one's own has no page where players meet.
         Find(ToggleType.Chat)!.Whole.SetActive(Game.Instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
         Find(ToggleType.PortalReward)!.Whole.SetActive(HasGiftPage);
+        board.SizeDelta = board.SizeDelta with
+        {
+            Y = HeightFor(Toggles.Count(info => info.Whole.ActiveSelf && info.Whole.IsBelow(board.SceneObject))),
+        };
     }
 
     private void ShowLocks()

@@ -86,7 +86,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        CloseButton.SetAction(CloseWidget);
+        CloseButton.SetAction(() => Close());
         GrindButton.SetAction(BringMill);
         DressButton.SetAction(ShowWardrobe);
         QelSlotButton.SetAction(() => Find<ProfileSelectPopup>().Show());

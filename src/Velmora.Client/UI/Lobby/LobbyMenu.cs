@@ -247,15 +247,7 @@ public sealed partial class LobbyMenu : Widget
     protected override void OnCompleteOfShowAnimationInternal()
     {
         base.OnCompleteOfShowAnimationInternal();
-        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(1) == true)
-        {
-            PlayTutorial(); // the opening talk was heard before the first stage was won
-        }
-        else
-        {
-            Find<DialogPopup>().Show(1, PlayTutorial);
-        }
-
+        Find<DialogPopup>().Show(1, PlayTutorial);
         StartRoutine(ShowGuidedQuest());
         StartRoutine(DrawAhead.Neighbours(GetNeighbours()));
     }

@@ -71,9 +71,7 @@ public sealed class BuyView : ShopView
 
     protected override bool IsWaiting => _loadingCount > 0;
 
-    protected override string EmptyKey => _search.Length > 0 || IsOnlyWearable ? "UI_NOTHING_FOUND" : "UI_MARKET_EMPTY";
-
-    private bool IsOnlyWearable => LevelLimitToggle.IsOn && LevelLimitToggle.SceneObject.ActiveSelf;
+    protected override string EmptyKey => _search.Length > 0 || LevelLimitToggle.IsOn ? "UI_NOTHING_FOUND" : "UI_MARKET_EMPTY";
 
     private bool IsMultiple => CartView.SceneObject.ActiveSelf;
 
@@ -156,7 +154,7 @@ public sealed class BuyView : ShopView
 
     /// <summary>In the order of the market.</summary>
     protected override IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items) =>
-        items.Where(item => !IsOnlyWearable || (item.ItemBase is not null && !item.LevelLimited));
+        items.Where(item => !LevelLimitToggle.IsOn || (item.ItemBase is not null && !item.LevelLimited));
 
     /// <summary>Turns to a page; near the last known one, more offers are fetched.</summary>
     protected override void Turn(int page)
@@ -216,7 +214,6 @@ public sealed class BuyView : ShopView
         kind.Items[part].SetSilently(true);
         _kind = kind;
         _filter = kind.SubTypeFilters[part];
-        LevelLimitToggle.SceneObject.SetActive(_filter <= ItemSubTypeFilter.Title); // materials and stones ask for no level
         SortDropdown.Options = [.. kind.SortFilters.Select(sort => L10nManager.Localize($"UI_{sort}".ToUpperInvariant()))];
         SortDropdown.SetSilently(0);
         Sort(kind.SortFilters[0]);
@@ -257,7 +254,7 @@ public sealed class BuyView : ShopView
             base.Turn(0);
         }
 
-        GoodsSearch search = new(_filter, _search, IsOnlyWearable);
+        GoodsSearch search = new(_filter, _search, LevelLimitToggle.IsOn);
         var order = _sort.ToMarketOrderType(_isAscending);
         var limit = PageSize * PagesAtOnce;
         Loading.SceneObject.SetActive(++_loadingCount > 0);

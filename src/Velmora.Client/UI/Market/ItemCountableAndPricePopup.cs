@@ -100,7 +100,9 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         }
 
         ReregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
-        CountInputField.Changed.Subscribe(text => SetCount(text.Length == 0 ? 0 : Math.Max(1, CountInputField.Number()))).AddTo(this);
+        CountInputField.Changed.Subscribe(text => SetCount(text is "" or "0" ? 0 : Math.Max(1, CountInputField.Number()))).AddTo(this);
+        CountInputField.EditEnded.Where(text => text == "0").Subscribe(_ => CountInputField.Text = string.Empty).AddTo(this);
+        PriceInputField.EditEnded.Where(text => text == "0").Subscribe(_ => PriceInputField.Text = string.Empty).AddTo(this);
         PriceInputField.Changed.Subscribe(_ => SetPrice(PriceInputField.Amount())).AddTo(this);
         // Nobody writes on behind the price with which an offer begins.
         PriceInputField.EditBegan.Where(text => text == "1").Subscribe(_ => PriceInputField.SelectAll()).AddTo(this);

@@ -80,7 +80,7 @@ public sealed partial class CodeRewardPopup : PopupWidget
     private void ShowCount()
     {
         Count.Count = _codeRewards.Count;
-        Button.Interactable = _codeRewards.Count > 0;
+        Button.SceneObject.SetActive(_codeRewards.Count > 0);
     }
 
     private void Open()

@@ -45,7 +45,7 @@ public sealed class RedeemCode : Component
 
         Hide();
         ActionManager.Instance.RedeemCode(code);
-        OneLineSystem.Tell("NOTIFICATION_REQUEST_REDEEM_CODE");
+        NotificationSystem.Tell("NOTIFICATION_REQUEST_REDEEM_CODE");
         OnRequested.OnNext(Unit.Default);
     }
 

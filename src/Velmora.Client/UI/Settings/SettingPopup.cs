@@ -277,11 +277,12 @@ public sealed partial class SettingPopup : PopupWidget
 
     private void ShowPushes() => PushDisabledImage.SceneObject.SetActive(!Settings.IsPushEnabled);
 
-    private static void Copies(Button button, Func<string> text, string told = "UI_COPIED") => button.SetAction(() =>
+    /// <summary>Each press copies; whoever presses again at once is not told again.</summary>
+    private void Copies(Button button, Func<string> text, string told = "UI_COPIED")
     {
-        EngineHost.Current.Services.System.Clipboard = text();
-        OneLineSystem.Announce(told);
-    });
+        button.SetAction(() => EngineHost.Current.Services.System.Clipboard = text());
+        button.Clicked.ThrottleFirst(TimeSpan.FromSeconds(2)).Subscribe(_ => OneLineSystem.Announce(told)).AddTo(this);
+    }
 
     /// <summary>Other programs can read the clipboard, so the player's key does not stay there.</summary>
     private void TakeBackCopiedKey()

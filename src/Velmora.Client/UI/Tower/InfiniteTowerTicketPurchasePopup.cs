@@ -40,7 +40,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         _onConfirmQmz = onConfirmQmz;
         _onConfirmMaterial = onConfirmMaterial;
         PurchaseText.Text = L10nManager.Localize("UI_TICKET_PURCHASE_LIMIT");
-        PurchaseCountText.Text = $"{purchasedCount}/∞";
+        PurchaseCountText.Text = $"<size=150%>{purchasedCount}/∞</size>";
         var money = QmzPurchaseButton.Conditional();
         var thing = MaterialPurchaseButton.Conditional();
         money.SetCost(CostType.QMZ, qmzCost ?? 0);

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery.Views;
 
+using System.Numerics;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
@@ -25,6 +26,7 @@ internal static class BattleViews
             Find<Battle>().FloorProgressBar.SetFloors(1, 5);
             g.Watch(Bouts.OnFloor(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId, 1));
         }, Seconds: 6),
+        new("fight-marks", Hero.Young, Mark, Seconds: 0.3),
         new("fight-title", Hero.Played, g => g.Watch(Bouts.OnStage(Stage)), Seconds: 0.6),
         new("fight-cutscene", Hero.Played, g =>
         {
@@ -36,4 +38,19 @@ internal static class BattleViews
             StageType.HackAndSlash, TableSheets.Instance.StageSheet[Stage + 1].Background, L10nManager.LocalizeWorldName(3), Stage + 1,
             isNext: true, Stage), Seconds: 3),
     ];
+
+    /// <summary>Every kind of number and word that flies over the fighters, at once.</summary>
+    private static void Mark(Ground g)
+    {
+        g.Watch(Bouts.OnStage(7));
+        g.Host.Advance(4);
+        var place = LiveStage.Instance.SelectedPlayer!.Transform.Position + new Vector3(0, 2, 0);
+        foreach (var kind in Enum.GetValues<DamageText.TextGroupState>())
+        {
+            DamageText.Show(place += Vector3.UnitX, default, "412", kind);
+        }
+
+        MissText.Show(place += Vector3.UnitX, default, DamageText.TextGroupState.Basic);
+        CriticalText.Show(place + (2 * Vector3.UnitX), default, "1284", DamageText.TextGroupState.Damage);
+    }
 }
