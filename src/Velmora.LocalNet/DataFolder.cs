@@ -163,7 +163,10 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Clients of this folder read the first block from a file. Beside it stands whom the rules mean by the house.</summary>
+    /// <summary>
+    /// Clients of this folder read the first block from a file, which also tells that there is a chain. Beside it stands whom the rules
+    /// mean by the house.
+    /// </summary>
     public void Begin(Block genesis)
     {
         Genesis = genesis;
@@ -241,9 +244,9 @@ internal sealed class DataFolder : IDisposable
                 ?? throw new InvalidDataException("keys.json holds other keys than the chain began with.");
             Begin(genesis);
         }
-        else if (store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
+        else if (File.Exists(Path.Combine(folder, GenesisFile)) || store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
         {
-            throw new InvalidDataException("There are blocks, but nothing tells of what chain.");
+            throw new InvalidDataException("There was a chain, but nothing tells of it any more.");
         }
 
         KeyFiles.Write(folder, Keys);

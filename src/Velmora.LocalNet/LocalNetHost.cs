@@ -147,15 +147,19 @@ public sealed class LocalNetHost : IAsyncDisposable
         if (isNew)
         {
             Tables.Require(tables.Keys);
-            folder.Begin(Genesis.Propose(keys, tables));
         }
 
+        var genesis = folder.Genesis ?? Genesis.Propose(keys, tables);
         var reporter = new BlockReporter();
-        var chain = LocalChain.Open(folder.Store, folder.StateStore, folder.Genesis!, reporter);
+        var chain = LocalChain.Open(folder.Store, folder.StateStore, genesis, reporter);
         var node = new NodeChain(chain, reporter, keys, options.BlockInterval);
         node.WarmUp(FirstBlocks + options.Warmup);
         folder.FlushToDisk(); // the chain keeps only its newest blocks twice, and a new one has thousands that were never on the disk
-        if (!isNew)
+        if (isNew)
+        {
+            folder.Begin(genesis);
+        }
+        else
         {
             Tables.PatchChanged(node, tables);
         }

@@ -801,6 +801,9 @@ public partial class NodeTests
         await Grow();
         Assert.Equal(["net"], folder.Names);
 
+        Directory.Delete(folder["net/chain"], recursive: true); // as who copies a folder without those in it
+        await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options));
+
         async Task Grow()
         {
             await using var net = await LocalNetHost.StartAsync(options);

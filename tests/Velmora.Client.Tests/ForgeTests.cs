@@ -614,6 +614,28 @@ public class ForgeTests
         int Taken() => PiecesAt(mill).Count(item => item.Taken.Value);
     }
 
+    /// <summary>The header's menu leads to the hero from here, too.</summary>
+    [Fact]
+    public void What_the_hero_puts_on_meanwhile_leaves_the_mill_and_is_marked()
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
+        Array.ForEach(blades, mill.GrindModule.Click);
+        var hero = Widget.Find<AvatarInfoPopup>();
+        hero.Show();
+        game.Host.Advance(1);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(blades[0].ItemId);
+        hero.Close();
+        game.Host.Advance(1);
+        Assert.Equal(
+            [(blades[0], true, false), (blades[1], false, true)],
+            PiecesAt(mill).OrderBy(item => item.ItemBase != blades[0]).Select(item => (item.ItemBase, item.Equipped.Value, item.Taken.Value)));
+    }
+
     private static InventoryItem[] PiecesAt(Grind mill) => [.. mill.GrindModule.GrindInventory.Scroll.ItemsSource.SelectMany(line => line)];
 
     /// <summary>The blade that grows fills no place any more, but one that is left in the bag does.</summary>

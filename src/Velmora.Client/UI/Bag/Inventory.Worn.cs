@@ -61,7 +61,8 @@ public sealed partial class Inventory
         }
     }
 
-    private void MarkEquipped()
+    /// <summary>Marks what the hero wears in the fight for which the bag is open; on the market and at the mill, in any.</summary>
+    internal void MarkEquipped()
     {
         var states = States.Instance;
         var worn = states.CurrentItemSlotStates[_battleType];

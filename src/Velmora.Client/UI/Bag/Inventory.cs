@@ -162,7 +162,7 @@ public sealed partial class Inventory : Component
             }
 
             ClearFocus();
-            Refresh(jumpToFirst: type != _shown);
+            Refresh(jumpToFirst: type != _shown, inOrder: true);
             _onClickTab?.Invoke(type);
         }).AddTo(this);
         Scroll.Context.OnClick.Subscribe(Click).AddTo(this);

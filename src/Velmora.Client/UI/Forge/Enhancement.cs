@@ -286,11 +286,14 @@ public sealed partial class Enhancement : Widget
     {
         var next = grown.Most == value
             ? string.Empty
-            : Numbers.Range(type.ValueToShortString(grown.Least), type.ValueToShortString(grown.Most));
+            : Numbers.Range(Told(grown.Least), Told(grown.Most));
         view.Set(type.GetAcronym(), type.ValueToString(value), next, count);
         view.CurrentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
         view.SetDescriptionButton(() => StatTooltip.PointAt(
             view.Rect, type.GetAcronym(), Numbers.Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
+
+        // A share without its decimals could be less than it is now.
+        string Told(long value) => type is StatType.DRR or StatType.CDMG ? type.ValueToString(value) : type.ValueToShortString(value);
     }
 
     /// <summary>A skill with the range of its values.</summary>

@@ -101,6 +101,11 @@ public sealed class GrindModule : Component
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.AsUnitObservable()
             .Merge(StakingSubject.Level.AsUnitObservable())
             .Subscribe(_ => Refresh()));
+        OwnWhileActive(Widget.OnDeactivatedStaticObservable.Where(window => window is AvatarInfoPopup).Subscribe(_ =>
+        {
+            _chosen.RemoveAll(item => States.Instance.Worn.Contains(item.ItemId)); // put on meanwhile; chosen anew, it is asked about
+            Refresh();
+        }));
     }
 
     private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action yes)

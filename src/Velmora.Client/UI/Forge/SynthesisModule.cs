@@ -97,6 +97,10 @@ public sealed class SynthesisModule : Component
     {
         Clear();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
+        OwnWhileActive(Widget.OnDeactivatedStaticObservable
+            .Where(window => window is AvatarInfoPopup
+                && Materials.Any(item => States.Instance.Worn.Contains(((INonFungibleItem)item).NonFungibleId)))
+            .Subscribe(_ => Clear())); // put on meanwhile; chosen anew, it is asked about
     }
 
     private void Clear()

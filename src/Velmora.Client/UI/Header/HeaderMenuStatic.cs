@@ -28,7 +28,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required IReadOnlyList<ToggleInfo> Toggles { get; init; }
 
-    /// <summary>The way to the hero with its name, at the foot of the lobby.</summary>
+    /// <summary>Opens the menu.</summary>
     public required ToggleControl MenuToggleDropdown { get; init; }
 
     /// <summary>Covers everything beside the open menu; a press on it closes the menu.</summary>

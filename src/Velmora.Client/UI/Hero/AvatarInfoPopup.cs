@@ -70,9 +70,13 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        foreach (var other in FindWidgets()
-            .Where(widget => widget.IsActive())
-            .SelectMany(widget => widget.SceneObject.GetAllInChildren<AvatarInformation>()))
+        var open = FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.SceneObject).ToArray();
+        foreach (var bag in open.SelectMany(window => window.GetAllInChildren<Inventory>()))
+        {
+            bag.MarkEquipped();
+        }
+
+        foreach (var other in open.SelectMany(window => window.GetAllInChildren<AvatarInformation>()))
         {
             other.UpdateView();
         }

@@ -133,7 +133,7 @@ public sealed partial class InfiniteTower : Widget
         OwnWhileActive(RxProps.InfiniteTowerInfo.Skip(1).OnMain().Subscribe(_ => UpdateView()));
     }
 
-    /// <summary>Floors that are still to be won show what they give, where there is room for it.</summary>
+    /// <summary>Floors show what they give, where there is room for it.</summary>
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
