@@ -146,12 +146,12 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     }
 
     /// <summary>What an index holds: in which of the databases beside it each record stands.</summary>
-    private static IEnumerable<(byte[] Key, byte[]? Value)> ReadEpochs(string index)
+    private IEnumerable<(byte[] Key, byte[]? Value)> ReadEpochs(string index)
     {
         foreach (var epoch in Directory.GetDirectories(Path.GetDirectoryName(index)!).Where(IsEpoch).Where(IsDatabase))
         {
             var name = RocksDBStoreBitConverter.GetBytes(Path.GetFileName(epoch));
-            using var database = OpenToRead(epoch);
+            using var database = OpenRest(epoch);
             foreach (var (key, _) in database.Scan([]))
             {
                 yield return (key, name);

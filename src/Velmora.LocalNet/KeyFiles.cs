@@ -37,7 +37,7 @@ internal static class KeyFiles
             catch (Exception e) when (e is IOException or InvalidDataException
                 or JsonException or ArgumentException or FormatException or KeyNotFoundException)
             {
-                Log.Warning("{File} is missing or cannot be read", file);
+                Log.Error("{File} is missing or cannot be read", file);
                 trouble ??= e is IOException or InvalidDataException ? e : new InvalidDataException($"{file} cannot be read.", e);
             }
         }

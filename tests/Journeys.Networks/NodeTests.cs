@@ -797,6 +797,13 @@ public partial class NodeTests
         Assert.Throws<DamagedDataException>(() => DataFolder.Open(options, stopped));
         await File.WriteAllBytesAsync(table, records, Stop);
 
+        // A power cut may leave the same file empty in several databases.
+        foreach (var list in Directory.GetFiles(folder["net/chain/block"], "CURRENT", SearchOption.AllDirectories))
+        {
+            await File.WriteAllTextAsync(list, string.Empty, Stop);
+        }
+
+        await Grow();
         await File.WriteAllTextAsync(Path.Combine(options.Data, "genesis-block"), "nonsense", Stop);
         await Grow();
         Assert.Equal(["net"], folder.Names);

@@ -162,6 +162,26 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.Equal(hasMedal, result.MedalItemView.ActiveSelf);
     }
 
+    /// <summary>The header's menu leads to the hero from here, too.</summary>
+    [Fact]
+    public void What_the_hero_puts_on_before_a_duel_is_seen_at_once()
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        var duel = Widget.Find<ArenaBattlePreparation>();
+        duel.Show(
+            RxProps.GetSeasonResponseByBlockIndex(1)!, new() { AvatarAddress = $"{GameWorld.Avatar(2)}", NameWithHash = "Ivy" });
+        var before = duel.PlayerCp.Text;
+        var hero = Widget.Find<AvatarInfoPopup>();
+        hero.Show();
+        States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(
+            States.Instance.CurrentAvatarState!.Inventory.Equipments.First().ItemId);
+        hero.Close();
+        _game.Host.Advance(1);
+        Assert.NotEqual(before, duel.PlayerCp.Text);
+        Assert.Equal(Board.MyCp.Text, duel.PlayerCp.Text);
+    }
+
     [Fact]
     public void The_gate_can_show_a_championship_that_is_made_up()
     {

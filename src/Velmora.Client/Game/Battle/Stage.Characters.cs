@@ -26,8 +26,11 @@ public sealed partial class Stage
     /// </summary>
     private const float FirstDepth = 0.34f, LastDepth = -0.12f;
 
-    /// <summary>A monster as broad as this would hide the one before it, and stands behind them all.</summary>
-    private const float Broad = 3.1f, BroadDepth = 0.66f;
+    /// <summary>
+    /// A monster as broad as this would hide the one before it: it stands behind them all, and further aside. A boss stands no higher than
+    /// he must, for his bar of life has to stay below the boards.
+    /// </summary>
+    private const float Broad = 3.1f, BroadDepth = 0.66f, BossDepth = 0.36f, Aside = 0.35f;
 
     private readonly List<Actor> _actors = [];
 
@@ -147,10 +150,12 @@ public sealed partial class Stage
             if (before is not null)
             {
                 var way = Math.Clamp((before.Breadth + monster.Breadth) * Spacing, LeastSpacing, MostSpacing) * room;
+                var isBoss = enemies[i].Id == Boss?.Id;
+                var isBroad = monster.Breadth > Broad;
                 monster.Transform.Position = place with
                 {
-                    X = before.Transform.Position.X + way,
-                    Y = monster.Breadth > Broad ? Floor + BroadDepth : place.Y,
+                    X = before.Transform.Position.X + way + (isBroad && !isBoss ? Aside : 0),
+                    Y = !isBroad ? place.Y : Floor + (isBoss ? BossDepth : BroadDepth),
                 };
                 monster.StandOn(Transform);
             }

@@ -117,6 +117,7 @@ public sealed partial class ArenaBoard : Widget
     {
         base.OnActivated();
         OwnWhileActive(RxProps.ArenaRoundChanged.Subscribe(_ => ArenaJoin.BeginRound()));
+        OwnWhileActive(OnDeactivatedStaticObservable.Where(window => window is AvatarInfoPopup).Subscribe(_ => UpdateBillboard()));
     }
 
     /// <summary>Asks the service for opponents, if it has not found any for the hero in this round.</summary>

@@ -227,9 +227,11 @@ public sealed class TutorialController
     private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == FirstDone
         && HasSwordToWear(Game.Instance.Agent.BlockIndex);
 
-    /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
+    /// <summary>The hero has an aura that he was not given, or called something else: the dust that the lesson speaks of is gone.</summary>
     private static bool HasCalled => States.Instance.CurrentAvatarState!.Inventory.Equipments.Any(
-        item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id));
+            item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id))
+        || !TableSheets.Instance.EquipmentSummonSheet.Values.Any(row => SummonFrontHelper.GetSummonResultByRow(row) == SummonResult.Aura
+            && row.CostMaterial == (int)CostType.SilverDust && CostType.SilverDust.IsEnough(row.CostMaterialCount));
 
     private void Mark(TutorialStep step)
     {
