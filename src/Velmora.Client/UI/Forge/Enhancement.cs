@@ -326,7 +326,8 @@ public sealed partial class Enhancement : Widget
         var hammers = _chosen.Materials.Where(material => EnhancementPreview.IsHammer(material.Item))
             .GroupBy(material => material.Item.Id, material => material.Count).ToDictionary(heaps => heaps.Key, heaps => heaps.Sum());
         EnhancementPreview preview = new(equipment, _chosen.Materials);
-        var isTurning = hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer));
+        var isTurning = hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead(
+            BoostScheduleSheet.Targets.EnhancementHammerExp, hammer));
         if (isTurning || preview.Cost != _chosen.Cost)
         {
             NotificationSystem.Refuse(isTurning ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");

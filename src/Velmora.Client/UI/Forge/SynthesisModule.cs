@@ -98,9 +98,9 @@ public sealed class SynthesisModule : Component
         Clear();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
         OwnWhileActive(Widget.OnDeactivatedStaticObservable
-            .Where(window => window is AvatarInfoPopup
-                && Materials.Any(item => States.Instance.Worn.Contains(((INonFungibleItem)item).NonFungibleId)))
-            .Subscribe(_ => Clear())); // put on meanwhile; chosen anew, it is asked about
+            .Where(window => window is AvatarInfoPopup && Materials.Select(item => ((INonFungibleItem)item).NonFungibleId).Any(
+                id => States.Instance.Worn.Contains(id) || !States.Instance.CurrentAvatarState!.Inventory.HasNonFungibleItem(id)))
+            .Subscribe(_ => Clear())); // put on or ground meanwhile; chosen anew, what is worn is asked about
     }
 
     private void Clear()
