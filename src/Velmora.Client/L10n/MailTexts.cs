@@ -87,7 +87,7 @@ public static class MailTexts
             ?? [],
         mostNames);
 
-    /// <inheritdoc cref="GetCellContentsForException(UnloadFromMyGaragesRecipientMail)"/>
+    /// <inheritdoc cref="GetCellContentsForException(UnloadFromMyGaragesRecipientMail, int)"/>
     public static string GetCellContentsForException(ClaimItemsMail mail, int mostNames = MostNames) =>
         ListOf(mail.FungibleAssetValues, mail.Items.Select(entry => ((int?)entry.id, entry.count)), mostNames);
 
