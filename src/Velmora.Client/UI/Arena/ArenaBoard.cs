@@ -118,6 +118,7 @@ public sealed partial class ArenaBoard : Widget
         base.OnActivated();
         OwnWhileActive(RxProps.ArenaRoundChanged.Subscribe(_ => ArenaJoin.BeginRound()));
         OwnWhileActive(OnDeactivatedStaticObservable.Where(window => window is AvatarInfoPopup).Subscribe(_ => UpdateBillboard()));
+        UpdateBillboard(); // the hero may have changed his outfit before a duel, and come back
     }
 
     /// <summary>Asks the service for opponents, if it has not found any for the hero in this round.</summary>
@@ -158,7 +159,11 @@ public sealed partial class ArenaBoard : Widget
 
     private void UpdateBillboard()
     {
-        var info = RxProps.ArenaInfo.Value!;
+        if (RxProps.ArenaInfo.Value is not { } info)
+        {
+            return; // the arena has not answered
+        }
+
         var avatar = States.Instance.CurrentAvatarState!;
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
         Stand.Show(avatar, equipments, costumes);

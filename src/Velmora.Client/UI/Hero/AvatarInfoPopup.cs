@@ -77,9 +77,14 @@ public sealed partial class AvatarInfoPopup : PopupWidget
             bag.MarkEquipped();
         }
 
-        foreach (var other in open.SelectMany(window => window.GetAllInChildren<AvatarInformation>(inactive: true)))
+        foreach (var other in open.SelectMany(window => window.GetAllInChildren<AvatarInformation>()))
         {
             other.UpdateView();
+        }
+
+        if (TryFind<ArenaBattlePreparation>(out var duel) && duel.IsActive())
+        {
+            duel.UpdateInventory(); // also while its page of equipment is closed
         }
     }
 
