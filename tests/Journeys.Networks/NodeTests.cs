@@ -742,6 +742,26 @@ public partial class NodeTests
         }
     }
 
+    [Fact]
+    public async Task Tickets_ordered_at_the_end_of_a_round_are_there_in_the_next_one()
+    {
+        await using var net = await Start();
+        var key = new PrivateKey();
+        net.Newcomers.Fund(key.Address, 9);
+        net.Node.Send(key, new CreateAvatar { Name = "Wren" });
+        await net.ProduceAsync(1);
+        var world = net.Chain.GetNextWorldState()!;
+        var payment = net.Node.Send(
+            key, new TransferAssets(key.Address, [(net.Keys[Role.Arena].Address, world.GetGoldCurrency() * 9)]))[0];
+        await net.ProduceAsync(1);
+        var hero = world.GetAvatarState(Addresses.GetAvatarAddress(key.Address, 0))!;
+        ArenaBooks books = new();
+        books.Purchases.Add(new(books.NextId(), hero.Address, ArenaVisit.BattleTickets, 1, -1, 2, 9, payment, 1));
+        var tickets = JsonSerializer.SerializeToElement(
+            ((IValueHttpResult)new ArenaVisit(net, books, hero).ShowTickets(ArenaVisit.BattleTickets)).Value);
+        Assert.Equal(7, tickets.GetProperty("remainingTicketsPerRound").GetInt32());
+    }
+
     /// <summary>The program may end at any moment, also within a line.</summary>
     [Fact]
     public void What_the_arena_has_answered_for_is_there_again()

@@ -15,7 +15,8 @@ internal sealed class ArenaJudge(LocalNetHost net)
 
     private static readonly QMActionLoader Loader = new();
 
-    public void Settle(ArenaBooks books)
+    /// <summary>Tickets are for the round in which their price has arrived: the one in which they were ordered may be over.</summary>
+    public void Settle(ArenaBooks books, int season, int round)
     {
         for (var i = 0; i < books.Fights.Count; i++)
         {
@@ -29,7 +30,7 @@ internal sealed class ArenaJudge(LocalNetHost net)
         {
             if (books.Purchases[i] is { IsOpen: true } purchase && Settle(purchase, books) is var settled && settled != purchase)
             {
-                books.Purchases[i] = settled;
+                books.Purchases[i] = settled.Status is PurchaseStatus.SUCCESS ? settled with { Season = season, Round = round } : settled;
             }
         }
     }

@@ -34,7 +34,7 @@ internal sealed class ArenaVisit
         _season = calendar.GetSeason(net.Chain.Tip.Index);
         _round = _season.RoundAt(net.Chain.Tip.Index);
         books.Forget(beforeSeason: calendar.GetChampionship(Math.Max(0, net.Chain.Tip.Index - ArenaJudge.Patience))[0].Id);
-        new ArenaJudge(net).Settle(books);
+        new ArenaJudge(net).Settle(books, _season.Id, _round.Id);
         _table = new(books, _season, _round);
     }
 
