@@ -251,6 +251,22 @@ public class HeaderTests
         Assert.False(Widget.Find<CombinationSlotsPopup>().IsActive() || header.MenuToggleDropdown.IsOn);
     }
 
+    /// <summary>A fight that ends closes the header.</summary>
+    [Fact]
+    public void What_was_opened_over_the_hero_s_window_goes_with_it()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Battle);
+        header.TutorialActionClickBottomMenuCharacterButton();
+        game.Host.Advance(1);
+        Widget.Find<AvatarInfoPopup>().Information.CollectionEffectButton.Press();
+        Assert.True(Widget.Find<StatsBonusPopup>().IsActive());
+        header.Close(ignoreCloseAnimation: true);
+        Assert.False(Widget.Find<AvatarInfoPopup>().IsActive() || Widget.Find<StatsBonusPopup>().IsActive());
+    }
+
     /// <summary>In the village he has a sign of his own.</summary>
     [Fact]
     public void The_menu_leads_to_the_hero_wherever_his_sign_is_not()

@@ -60,9 +60,21 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>Whether a window that was opened from the bar is still there.</summary>
     public bool IsWindowOpen => Toggles.Any(info => info.Toggle.IsOn);
 
-    /// <summary>Closes the windows that were opened from the bar, too.</summary>
+    /// <summary>Closes the windows that were opened from the bar, too, and whatever was opened over them.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
+        var opened = Toggles.Where(info => info.Toggle.IsOn).Select(info => WindowOf(info.Type)).OfType<PopupWidget>().ToArray();
+        if (opened.Length > 0)
+        {
+            NewVerticalTooltipWidget.CloseAll();
+            var lowest = opened.Min(window => window.Transform.SiblingIndex);
+            foreach (var window in FindWidgets().OfType<PopupWidget>().Where(
+                window => window.IsActive() && window.Transform.SiblingIndex > lowest))
+            {
+                window.Close(ignoreCloseAnimation: true);
+            }
+        }
+
         foreach (var info in Toggles)
         {
             info.Toggle.IsOn = false;

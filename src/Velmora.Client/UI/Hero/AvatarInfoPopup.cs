@@ -70,7 +70,6 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        NewVerticalTooltipWidget.CloseAll(); // a fight that ends behind the window takes it away
         var open = FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.SceneObject).ToArray();
         foreach (var bag in open.SelectMany(window => window.GetAllInChildren<Inventory>()))
         {
