@@ -6,6 +6,8 @@ using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
@@ -32,6 +34,25 @@ public class WorldMapTests
         game.Host.Advance(1);
         game.Host.Press(map.WorldButtons[0].Button.SceneObject);
         Assert.True(Widget.Find<StageInformation>().IsActive());
+    }
+
+    [Fact]
+    public void What_the_hero_puts_on_before_a_fight_is_seen_on_map_and_land()
+    {
+        using var game = new TestGame();
+        var fox = ItemFactory.CreateCostume(ShippedTables.All.CostumeItemSheet[40100001], Guid.NewGuid());
+        var hero = game.ChooseHero(24);
+        hero.Inventory.AddItem(fox);
+        var map = Widget.Find<WorldMap>();
+        map.Show(hero.WorldInformation);
+        map.ShowWorld(1);
+        var stages = Widget.Find<StageInformation>();
+        game.Host.Advance(1);
+        stages.SubmitButton.Press();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Costumes.Add(fox.ItemId);
+        Widget.Find<BattlePreparation>().Close(ignoreCloseAnimation: true);
+        HeroStand[] places = [map.HeroFigure, stages.WorldView.SceneObject.GetInChildren<WorldMapPage>()!.Hero];
+        Assert.All(places, place => Assert.Equal(fox.Id, place.Look!.Armour));
     }
 
     [Fact]

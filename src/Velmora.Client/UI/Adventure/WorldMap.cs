@@ -13,6 +13,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model;
+using Velmora.Model.EnumType;
 using Velmora.Model.Quest;
 using Velmora.State;
 using Velmora.TableData;
@@ -380,10 +381,10 @@ public sealed partial class WorldMap : Widget
     private void ShowHero()
     {
         HeroFigure.Clear();
-        if (States.CurrentAvatarState is { } avatar && Home is { } home)
+        if (Home is { } home)
         {
             Place(home);
-            HeroFigure.Show(avatar);
+            HeroFigure.Follow(BattleType.Adventure);
         }
     }
 

@@ -8,6 +8,7 @@ using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -202,10 +203,10 @@ public sealed class WorldMapWorld : Component, IPointerDrag
                 stone.Transform.SiblingIndex = 0; // so large that it would hide the number before it
             }
 
-            if (id == _opened && States.Instance.CurrentAvatarState is { } hero)
+            if (id == _opened)
             {
                 _page.Hero.Transform.Position = stone.Transform.Position;
-                _page.Hero.Show(hero);
+                _page.Hero.Follow(BattleType.Adventure);
             }
         });
         _page.Background.Stones = _opened - _stages[first].Id + 1;

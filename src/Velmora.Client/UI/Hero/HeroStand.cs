@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using System.Numerics;
+using R3;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game;
@@ -29,6 +30,9 @@ public sealed class HeroStand : Component
 
     /// <summary>Whose figure stands here: an address, or a face where no address is known.</summary>
     private object? _person;
+
+    /// <summary>The fights for which the chosen hero is dressed while this place follows him.</summary>
+    private BattleType? _outfit;
     private CanvasGroup? _veil;
     private float _veiled;
 
@@ -52,6 +56,13 @@ public sealed class HeroStand : Component
 
     /// <summary>How high the hero's hat or ears reach at full size.</summary>
     public float Height { get; private set; }
+
+    /// <summary>Shows the chosen hero in what he wears for such fights, also once he has put on something else in another window.</summary>
+    public void Follow(BattleType outfit)
+    {
+        _outfit = outfit;
+        Dress();
+    }
 
     /// <summary>Shows the chosen hero in what he wears for adventures.</summary>
     public void Show(AvatarState hero) => Show(CharacterAppearance.LookOf(hero), hero.Address);
@@ -165,6 +176,9 @@ public sealed class HeroStand : Component
         Unveil();
     }
 
+    protected override void OnActivated() =>
+        OwnWhileActive(Widget.OnDeactivatedStaticObservable.Where(_ => Look is not null).Subscribe(_ => Dress()));
+
     protected override void OnFrame()
     {
         _veiled += Clock.Delta;
@@ -172,6 +186,15 @@ public sealed class HeroStand : Component
         if (Sky is not null && _hero is not null && _ground != Transform.Parent!.WorldMatrix.M22)
         {
             Fit();
+        }
+    }
+
+    private void Dress()
+    {
+        if (_outfit is { } outfit && States.Instance.CurrentAvatarState is { } hero)
+        {
+            var (equipments, costumes) = States.Instance.GetEquippedItems(outfit);
+            Show(hero, equipments, costumes);
         }
     }
 

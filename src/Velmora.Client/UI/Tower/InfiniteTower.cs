@@ -167,12 +167,7 @@ public sealed partial class InfiniteTower : Widget
         }
 
         HeroStand.Rect.AnchoredPosition = new(-78, ((cleared + 1 - lowest) * FloorHeight) + 2);
-        if (States.Instance.CurrentAvatarState is { } hero)
-        {
-            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
-            HeroStand.Show(hero, equipments, costumes);
-        }
-
+        HeroStand.Follow(BattleType.InfiniteTower);
         var middle = TowerWindow.Size.Y / 2;
         var height = Math.Min(FloorHeight / 2, middle - ((cleared + 1 - lowest + 0.5f) * FloorHeight));
         TowerContent.MoveAnchoredY(height, 0.35f).Ease(TowerMoveEase);
