@@ -130,7 +130,8 @@ public class SweepTests
         popup.Show(1, 25, (_, _) => { });
         popup.PageToggle.IsOn = false;
         popup.ApStoneSlider.Slider.Value = 7;
-        Assert.Equal(("7", "Sweep"), (popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
+        Assert.Equal(
+            ("7", "You have 10", "Sweep"), (popup.ApStoneSlider.Chosen.Text, popup.ApStoneSlider.Held.Text, popup.TitleText.Text));
         popup.PageToggle.IsOn = true;
         Assert.Equal(
             (0, "0", "Several times"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));

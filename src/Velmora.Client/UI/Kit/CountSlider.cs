@@ -13,6 +13,9 @@ public sealed class CountSlider : Component
     /// <summary>The most that can be spent.</summary>
     public required Label Most { get; init; }
 
+    /// <summary>How much the player has, where a window tells it.</summary>
+    public required Label Held { get; init; }
+
     public void Show(long chosen, long most)
     {
         Slider.SetSilently(most > 0 ? chosen / (float)most : 0);
@@ -32,6 +35,7 @@ public static class CountSliders
             Slider = root.Slider(At.Fill(60, 9, 122, 9)),
             Chosen = root.Label(At.DownRight(54, 56), Look.Value.At(24).To(Align.MiddleRight)),
             Most = root.Label(At.DownRight(0, 48, 4), Look.Quiet.At(15)),
+            Held = root.Label(At.Along(-6, 18, 60, 122), Look.Quiet.At(13).To(Align.MiddleCenter)),
         });
     }
 }
