@@ -46,6 +46,7 @@ public class AnswerTests
         var tickets = player.Wait(arena.GetTicketsBattleAsync(mine)).Value!;
         Assert.Equal(200, Ask(arena.GetTicketsRefreshAsync(mine)));
         Assert.Equal(400, Ask(arena.PostTicketsBattlePurchaseAsync(new(tickets.RemainingPurchasableTicketsPerRound + 1, 5, "x"), mine)));
+        Assert.Equal(400, Ask(arena.PostTicketsBattlePurchaseAsync(new(1, tickets.NextQMZCosts[0] - 1, new('0', 64)), mine)));
         var purchase = player.Wait(arena.PostTicketsBattlePurchaseAsync(new(1, tickets.NextQMZCosts[0], new('0', 64)), mine));
         Assert.Equal((201, 200), (purchase.Status, Ask(arena.GetTicketsBattlePurchaselogsAsync(purchase.Value, mine))));
         Assert.Equal(403, Ask(arena.GetTicketsBattlePurchaselogsAsync(purchase.Value, theirs)));

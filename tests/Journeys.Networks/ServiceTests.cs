@@ -229,7 +229,8 @@ public class ServiceTests
 
             PurchaseStatus StatusOf(TxId? paid)
             {
-                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid}", gold * price, hero));
+                // Enough is promised each time; what counts is what has been paid.
+                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid}", gold * price * 2, hero));
                 return player.Wait(arena.Client.GetTicketsRefreshPurchaselogsAsync(purchase, token)).Value!.PurchaseStatus;
             }
         },

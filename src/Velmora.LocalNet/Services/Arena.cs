@@ -65,7 +65,8 @@ internal sealed class Arena : IWebService
             arena.MapGet($"/tickets/{kind}", (HttpRequest request) => For(request, visit => visit.ShowTickets(kind)));
             arena.MapPost(
                 $"/tickets/{kind}/purchase",
-                (HttpRequest request, Payment body) => For(request, visit => visit.Buy(kind, body.TicketCount, body.TxId)));
+                (HttpRequest request, Payment body) =>
+                    For(request, visit => visit.Buy(kind, body.TicketCount, body.PurchasePrice, body.TxId)));
             arena.MapGet(
                 $"/tickets/{kind}/purchase-logs/{{id:int}}",
                 (HttpRequest request, int id) => For(request, visit => visit.ShowPurchase(id)));
@@ -106,5 +107,5 @@ internal sealed class Arena : IWebService
         round = season.RoundAt(block),
     };
 
-    private sealed record Payment(TxId TxId, int TicketCount = 0);
+    private sealed record Payment(TxId TxId, int TicketCount = 0, decimal PurchasePrice = 0);
 }

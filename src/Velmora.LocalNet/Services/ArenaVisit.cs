@@ -224,7 +224,11 @@ internal sealed class ArenaVisit
         opponentScoreChange = fight.IsVictory is null ? null : (int?)fight.ChangeOf(fight.Offer.Opponent),
     }));
 
-    public IResult Buy(string kind, int count, TxId txId)
+    /// <param name="kind">Which tickets.</param>
+    /// <param name="count">How many.</param>
+    /// <param name="offer">What the player will pay: with a new season the price may have risen since he saw it.</param>
+    /// <param name="txId">The payment.</param>
+    public IResult Buy(string kind, int count, decimal offer, TxId txId)
     {
         var tickets = TicketsOf(kind);
         if (count <= 0 || count > tickets.remainingPurchasableTicketsPerRound)
@@ -232,9 +236,13 @@ internal sealed class ArenaVisit
             return Results.BadRequest("So many tickets are not sold.");
         }
 
-        Purchase purchase = new(
-            _books.NextId(), Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(),
-            txId, _net.Chain.Tip.Index);
+        var price = tickets.nextQMZCosts.Take(count).Sum();
+        if (offer < price)
+        {
+            return Results.BadRequest($"They cost {price}.");
+        }
+
+        Purchase purchase = new(_books.NextId(), Me, kind, _season.Id, _round.Id, count, price, txId, _net.Chain.Tip.Index);
         _books.Purchases.Add(purchase);
         return Results.Json(purchase.Id, statusCode: 201);
     }
