@@ -38,6 +38,9 @@ public sealed partial class ArenaJoin : Widget
 
     private int MedalCount => Sample?.Conditions.Current ?? _totalMedalCountForThisChampionship;
 
+    /// <summary>Whether the hero may fight in the season that runs now; tickets would be of no use to him else.</summary>
+    public bool MayFight => Seasons.All(season => !IsOpen(season) || HasMedalsFor(season));
+
     private static long Block => Game.Instance.Agent.BlockIndex;
 
     /// <summary>Leads every window of the arena back to the gate when a new round begins.</summary>
@@ -138,6 +141,15 @@ public sealed partial class ArenaJoin : Widget
         _ => throw new ArgumentOutOfRangeException(nameof(season), season.ArenaType, null),
     };
 
+    private static bool IsOpen(SeasonResponse season) => season.StartBlockIndex <= Block && Block <= season.EndBlockIndex;
+
+    /// <summary>Between two seasons no medals are needed.</summary>
+    private bool HasMedalsFor(SeasonResponse season)
+    {
+        var asks = season.ArenaType == ArenaType.CHAMPIONSHIP || (season.ArenaType == ArenaType.SEASON && IsOpen(season));
+        return !asks || MedalCount >= season.RequiredMedalCount;
+    }
+
     private void UpdateInfo()
     {
         var season = Scroll.SelectedItemData;
@@ -155,17 +167,15 @@ public sealed partial class ArenaJoin : Widget
         UpdateBottomButtons();
     }
 
-    /// <summary>Shows the join button, or that medals are missing. Between two seasons no medals are needed.</summary>
+    /// <summary>Shows the join button, or that medals are missing.</summary>
     private void UpdateBottomButtons()
     {
         var season = Scroll.SelectedItemData;
-        var isOpen = season.StartBlockIndex <= Block && Block <= season.EndBlockIndex;
-        var asks = season.ArenaType == ArenaType.CHAMPIONSHIP || (season.ArenaType == ArenaType.SEASON && isOpen);
-        var mayJoin = !asks || MedalCount >= season.RequiredMedalCount;
+        var mayJoin = HasMedalsFor(season);
         BottomButtonText.Text = mayJoin ? string.Empty : L10nManager.Localize("UI_NOT_ENOUGH_ARENA_MEDALS");
         BottomButtonText.SceneObject.SetActive(!mayJoin);
         JoinButton.Whole.SetActive(mayJoin);
-        JoinButton.Interactable = isOpen;
+        JoinButton.Interactable = IsOpen(season);
         JoinButton.Text = Block < season.StartBlockIndex
             ? L10nManager.Localize("UI_ARENA_STARTS_IN", (season.StartBlockIndex - Block).BlockRangeToCountdown(limitUnit: true))
             : L10nManager.Localize("UI_ARENA_ENTER");
