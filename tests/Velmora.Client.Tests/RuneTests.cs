@@ -123,6 +123,9 @@ public class RuneTests
         game.Host.Press(screen.LevelUpButton.SceneObject);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
         screen.TryCountSlider.Slider.Value = 5; // for these there is enough in any case
+        game.Chain.BlockIndex += 3;
+        game.Host.Press(screen.LevelUpButton.SceneObject);
+        Assert.Empty(game.Agent.Calls("EnqueueAction")); // the old price still stood there
         game.Host.Press(screen.LevelUpButton.SceneObject);
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }

@@ -26,6 +26,9 @@ public sealed partial class Rune : Widget
     private int _levelBonus;
     private RuneItem? _selected;
 
+    /// <summary>What the chosen tries cost when the player saw their price.</summary>
+    private ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most) _shownCost;
+
     /// <summary>The rune as it was when its level-up was sent.</summary>
     private (RuneItem Rune, int TryCount)? _sent;
 
@@ -206,13 +209,16 @@ public sealed partial class Rune : Widget
             RuneLevelBonus.Reward.Show(
                 RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus),
                 rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
-            var (least, most) = rune.CostRow?.GetCostRange(rune.Level, TryCount, BoostScheduleFrontHelper.NextBlockIndex) ?? default;
+            var (least, most) = _shownCost = CostOf(rune);
             StoneCost.IconImage.Sprite = rune.Icon;
             StoneCost.Show(least.RuneStone, most.RuneStone, rune.EnoughRuneStone);
             CrystalCost.Show(least.Crystal, most.Crystal, rune.EnoughCrystal);
             QmzCost.Show(least.Qmz, most.Qmz, rune.EnoughQmz);
         }
     }
+
+    private ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most) CostOf(RuneItem rune) =>
+        rune.CostRow?.GetCostRange(rune.Level, TryCount, BoostScheduleFrontHelper.NextBlockIndex) ?? default;
 
     /// <summary>The chances, in percent, of all levels that the tries can reach.</summary>
     private IEnumerable<int> ChancesOf(RuneItem rune) => Enumerable.Range(rune.Level + 1, TryCount).Select(
@@ -229,7 +235,7 @@ public sealed partial class Rune : Widget
         }
     }
 
-    /// <summary>Whether the purse pays for all tries until the action lands.</summary>
+    /// <summary>Whether the price is still the one that is shown, and the purse pays for all tries until the action lands.</summary>
     private bool IsPriceSafe(RuneItem rune)
     {
         bool[] isSafe =
@@ -237,12 +243,13 @@ public sealed partial class Rune : Widget
             .. Enumerable.Range(0, 3).Select(later => BoostScheduleFrontHelper.NextBlockIndex + later)
                 .Select(block => rune.GetMaxTryCount(MaxTryCountLimit, block) >= TryCount),
         ];
-        if (isSafe.All(safe => safe))
+        var isAsShown = CostOf(rune) == _shownCost;
+        if (isAsShown && isSafe.All(safe => safe))
         {
             return true;
         }
 
-        NotificationSystem.Refuse(isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
+        NotificationSystem.Refuse(isAsShown && isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
         var wished = TryCount;
         UpdateView();
         TryCountSlider.Slider.Value = wished;
