@@ -18,6 +18,28 @@ public class SummonTests
 {
     private const int Silver = (int)CostType.SilverDust;
 
+    [Fact]
+    public void What_is_sure_changes_with_the_calendar()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var tables = ShippedTables.Copy();
+        tables.BoostScheduleSheet = new();
+        tables.BoostScheduleSheet.Set(
+            $"id,target,target_id,op,value,start_block,end_block\n1,RUNE_SUMMON_GUARANTEE,*,ADD,1,0,{game.Chain.BlockIndex + 3}");
+        game.Game.TableSheets = tables;
+        var summon = Widget.Find<Summon>();
+        summon.Show(SummonType.RUNE);
+        game.Host.Advance(1);
+        summon.CountToggles[1].IsOn = true;
+        var promise = summon.CostButtons[1].GuaranteeGradeText;
+        Assert.StartsWith("2 ", promise.Text, StringComparison.Ordinal);
+        game.Chain.BlockIndex += 3;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Advance(1);
+        Assert.StartsWith("1 ", promise.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>Whatever the seed, the player sees what the chain has given him.</summary>
     [Theory]
     [InlineData(SummonType.ARUA, 0, 3)]

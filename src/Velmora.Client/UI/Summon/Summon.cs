@@ -184,6 +184,17 @@ public sealed partial class Summon : Widget
         }
     }
 
+    /// <summary>What a summon gives for sure may change while the page stands open.</summary>
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Where(_ => _selected is not null)
+            .Select(_ => string.Join(' ', SummonFrontHelper.GetSummonRowsBySummonResult(_selected!.SummonResult)
+                .Select(row => SummonFrontHelper.FindGuaranteeBoost(row, BoostScheduleFrontHelper.NextBlockIndex)?.Id)))
+            .DistinctUntilChanged()
+            .Subscribe(_ => SetBySummonResult()));
+    }
+
     private static void ExplainAura() => TutorialController.Instance.Play(TutorialDone);
 
     private void Show(SummonObject tab, bool ignoreShowAnimation)
