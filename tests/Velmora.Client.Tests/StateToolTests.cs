@@ -10,6 +10,25 @@ using Velmora.Tools;
 
 public class StateToolTests
 {
+    [Theory]
+    [InlineData("Inventory", "0/count=3000000000", 1)]
+    [InlineData("WorldInformation", "1/StageClearedId=99999999999", 1)]
+    [InlineData("WorldInformation", "1/StageClearedId=7", 0)]
+    public async Task A_hero_is_given_no_number_that_he_cannot_have(string record, string change, int code)
+    {
+        using TemporaryFolder folder = new();
+        LocalNetOptions options = new() { Data = folder["network"], BlockInterval = TimeSpan.FromDays(1), Warmup = 0 };
+        PrivateKey key = new();
+        await using (var network = await LocalNetHost.StartAsync(options))
+        {
+            network.Node.Send(key, new CreateAvatar { Name = "Wren" });
+            await network.ProduceAsync(2);
+        }
+
+        var hero = $"{Addresses.GetAvatarAddress(key.Address, 0)}";
+        Assert.Equal(code, Toolbox.Run(["state", record, hero, "--data", options.Data, "--set", change], TextWriter.Null));
+    }
+
     /// <summary>What a block did is shown with the next one: a change must not put the record from before in its place.</summary>
     [Fact]
     public async Task A_record_that_has_just_changed_is_looked_at_again_first()

@@ -13,6 +13,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.LocalNet;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.Network;
 using Velmora.Tools.Samples;
 
@@ -178,10 +179,16 @@ internal static class StateCommand
         try
         {
             await using var network = await LocalNetHost.StartAsync(new() { Data = folder, BlockInterval = null, Warmup = 0 });
-            if (known?.Equals(network.Chain.GetNextWorldState()!.GetAccountState(account).GetState(place)) == false)
+            World now = new(network.Chain.GetNextWorldState()!);
+            if (known?.Equals(now.GetAccountState(account).GetState(place)) == false)
             {
                 await network.ProduceAsync(1);
                 return "This record has changed since then. Look at it as it is now, then change it.";
+            }
+
+            if (IsReadable(now, place) && !IsReadable(now.SetAccount(account, now.GetAccount(account).SetState(place, value)), place))
+            {
+                return "No hero can have such a number: he could not be played any more.";
             }
 
             network.Node.Send(Role.Operator, new ManipulateState { StateList = [(account, place, value)] });
@@ -193,6 +200,20 @@ internal static class StateCommand
         catch (FolderInUseException e)
         {
             return $"{e.Message} End it first, then change the record.";
+        }
+    }
+
+    /// <summary>Whether the hero who has his records there can be read; where there is none, nothing is in the way.</summary>
+    private static bool IsReadable(IWorld world, Address hero)
+    {
+        try
+        {
+            world.GetAvatarState(hero)?.WorldInformation.IsStageCleared(1); // the lands are read when somebody asks for them
+            return true;
+        }
+        catch (OverflowException)
+        {
+            return false;
         }
     }
 
