@@ -17,6 +17,7 @@ using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 using Velmora.UI.Model;
@@ -1019,6 +1020,25 @@ public class ForgeTests
     {
         using var game = new TestGame();
         Assert.Equal(hint, ShowAuras(game, auras).SynthesisModule.Hint.Text);
+    }
+
+    [Fact]
+    public void The_spring_follows_a_sale_that_begins()
+    {
+        using var game = new TestGame();
+        var spring = ShowAuras(game, 4);
+        var tables = ShippedTables.Copy();
+        tables.BoostScheduleSheet = new();
+        tables.BoostScheduleSheet.Set(
+            $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SynthesizeRequiredCount},*,MUL,0.8,{game.Chain.BlockIndex + 3},99999");
+        game.Game.TableSheets = tables;
+        spring.Show();
+        game.Host.Advance(1);
+        Assert.Equal("Rare: 1 more needed", spring.SynthesisModule.Hint.Text);
+        game.Chain.BlockIndex += 3;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Advance(1);
+        Assert.Equal("Choose a grade on the left", spring.SynthesisModule.Hint.Text);
     }
 
     [Fact]

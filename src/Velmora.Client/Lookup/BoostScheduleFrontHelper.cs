@@ -4,9 +4,11 @@ using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
+using R3;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.TableData;
 
@@ -17,6 +19,15 @@ public static class BoostScheduleFrontHelper
 
     /// <summary>The first block in which an action that is sent now can land.</summary>
     public static long NextBlockIndex => Game.Instance.Agent.BlockIndex + 1;
+
+    /// <summary>Tells when the calendar lets other boosts count than before.</summary>
+    public static Observable<Unit> Turns => Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0)
+        .Select(_ => string.Join(' ', TableSheets.Instance.BoostScheduleSheet.Values
+            .Where(boost => boost.StartBlockIndex <= NextBlockIndex && NextBlockIndex < boost.EndBlockIndex)
+            .Select(boost => boost.Id)))
+        .DistinctUntilChanged()
+        .Skip(1)
+        .AsUnitObservable();
 
     public static BoostScheduleSheet.Row? FindActiveNow(string target, int targetId) => Find(target, targetId, NextBlockIndex);
 

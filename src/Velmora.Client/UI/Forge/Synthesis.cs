@@ -75,6 +75,12 @@ public sealed partial class Synthesis : Widget
     {
         base.OnActivated();
         OwnWhileActive(BagStream.Usable.Subscribe(_ => UpdateGradeItems()));
+        OwnWhileActive(BoostScheduleFrontHelper.Turns.Subscribe(_ =>
+        {
+            Find<SynthesisRegistrationPopup>().Close(ignoreCloseAnimation: true);
+            SynthesisModule.Clear(); // other numbers of things make one now
+            UpdateGradeItems();
+        }));
     }
 
     private void GoBack()

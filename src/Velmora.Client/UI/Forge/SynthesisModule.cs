@@ -103,7 +103,7 @@ public sealed class SynthesisModule : Component
             .Subscribe(_ => Clear())); // put on or ground meanwhile; chosen anew, what is worn is asked about
     }
 
-    private void Clear()
+    internal void Clear()
     {
         UpdateData([], new(default, default, 1));
         if (Widget.TryFind<SynthesisRegistrationPopup>(out var choice))

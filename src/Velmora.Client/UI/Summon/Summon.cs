@@ -188,11 +188,7 @@ public sealed partial class Summon : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Where(_ => _selected is not null)
-            .Select(_ => string.Join(' ', SummonFrontHelper.GetSummonRowsBySummonResult(_selected!.SummonResult)
-                .Select(row => SummonFrontHelper.FindGuaranteeBoost(row, BoostScheduleFrontHelper.NextBlockIndex)?.Id)))
-            .DistinctUntilChanged()
-            .Subscribe(_ => SetBySummonResult()));
+        OwnWhileActive(BoostScheduleFrontHelper.Turns.Subscribe(_ => SetBySummonResult()));
     }
 
     private static void ExplainAura() => TutorialController.Instance.Play(TutorialDone);
