@@ -42,6 +42,7 @@ internal static class FightPages
         .. DuelMoments.Select((at, i) => new View($"duel-live-{i + 1}", Hero.Played, g => g.Watch(Bouts.InArena()), Seconds: at)),
         .. RaidMoments.Select((at, i) =>
             new View($"raid-live-{i + 1}", Hero.Played, g => g.Watch(Bouts.WithBoss(210001 + (i % 2))), Seconds: at)),
+        new("raid-wide", Hero.Played, g => g.Watch(Bouts.WithBoss(210002)), Seconds: 5) { Size = View.Wide },
         new("raid-mirrored", Hero.Played, g =>
         {
             g.Watch(Bouts.WithBoss(210002));

@@ -112,6 +112,16 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         _turnLimit = TurnLimitOf(1);
         _scenes = new(this);
         _place = Scene.Place(new("Raid", _scenes, new PaintedPlace { Picture = $"place/boss/{fight.BossId}" }), Transform);
+        if (WorldBossLook.FootholdOf(fight.BossId) is { } foothold)
+        {
+            // Lies over the one in the picture, which a wide screen cuts off.
+            SceneObject made = new(
+                "Foothold", new SpriteRenderer { Sprite = foothold, SortingLayer = "InGameBackground", SortingOrder = 1 });
+            made.Transform.LocalPosition = new(-3.64f, -2.92f, 0);
+            made.Transform.LocalScale = new(0.916f, 0.916f, 1);
+            Scene.Place(made, _place.Transform);
+        }
+
         Player = new(this);
         Boss = new(this);
         Add(Boss, "Boss", BreastX, BreastY, 1);
