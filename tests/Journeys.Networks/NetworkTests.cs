@@ -96,6 +96,32 @@ public class NetworkTests
     }
 
     [Fact]
+    public async Task A_new_chain_in_the_place_of_the_old_one_is_not_played_on()
+    {
+        LocalNetOptions options = new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 };
+        var net = await LocalNetHost.StartAsync(options);
+        Play();
+
+        void Play()
+        {
+            using TestClient client = new(net);
+            TaskCompletionSource stands = new();
+            client.Agent.NetworkStands = () => stands.Task;
+            Assert.True(client.Join());
+            var (isBack, isOver) = (false, false);
+            client.Agent.OnRetryEnded.Subscribe(_ => isBack = true);
+            client.Agent.OnDisconnected.Subscribe(_ => isOver = true);
+            options = options with { Grpc = net.GrpcBase.Port };
+            client.Wait(net.DisposeAsync().AsTask());
+            var other = client.Wait(LocalNetHost.StartAsync(options));
+            stands.SetResult();
+            client.Until(() => isBack || isOver);
+            Assert.Equal((false, true), (isBack, isOver));
+            client.Wait(other.DisposeAsync().AsTask());
+        }
+    }
+
+    [Fact]
     public async Task A_lost_answer_is_no_refusal_and_play_goes_on_over_another_host()
     {
         await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });

@@ -1,7 +1,10 @@
 namespace Velmora.Blockchain;
 
+using Libzarn.Types.Blocks;
+using Tagvex.Types;
 using Velmora.Engine;
 using Velmora.Multizarnary;
+using Velmora.Rpc;
 
 /// <summary>Finds a new connection when the old one ends: over all hosts of the network, the most reliable first.</summary>
 public sealed partial class RPCAgent
@@ -80,7 +83,7 @@ public sealed partial class RPCAgent
                 await Task.Delay(RetryInterval, Time, _ending.Token);
                 await NetworkStands().WaitAsync(_ending.Token);
                 QmDebug.LogFormat("[RPCAgent] Trying to connect to new RPC server host: {0}:{1}", host, _port);
-                await Connect(host, Join);
+                await Connect(host, JoinAgain);
                 UpdateSubscribeAddresses();
                 _sent.OnConnected();
                 OnRetryEnded.OnNext(this);
@@ -107,6 +110,16 @@ public sealed partial class RPCAgent
 
         Connected = false;
         OnDisconnected.OnNext(this);
+    }
+
+    /// <summary>What is shown belongs to the old chain, also when a new one has been begun in its place.</summary>
+    private async Task JoinAgain()
+    {
+        await Join();
+        if (StatePayload.Decompress(await Service.GetBlockHash(0)) is not Binary first || new BlockHash(first) != GenesisHash)
+        {
+            throw new InvalidOperationException("The node has another chain now.");
+        }
     }
 
     /// <summary>Once the stream stands, a node that refuses the account will go on doing so.</summary>
