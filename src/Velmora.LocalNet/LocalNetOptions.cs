@@ -65,7 +65,7 @@ public sealed record LocalNetOptions
                 result.AddError("--blocks takes a number of seconds, from 0.001 to 86400, or \"demand\".");
             }
         });
-        var warmup = Count("--warmup", "Empty blocks that a new chain begins with.", defaults.Warmup);
+        var warmup = Count("--warmup", "Blocks that a chain has at least; missing ones are made, empty.", defaults.Warmup);
         var purse = Count("--purse", "Money for each new account.", defaults.Purse);
         var residents = Count("--residents", "Heroes that the house plays.", 8, Services.Residents.Most);
         var parentPipe = new Option<bool>("--parent-pipe") { Description = "End when standard input closes and nobody is joined." };

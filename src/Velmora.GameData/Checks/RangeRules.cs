@@ -33,7 +33,8 @@ internal static partial class RangeRules
         ("CustomEquipmentCraftRecipeSheet", "ScrollAmount"),
         ("CustomEquipmentCraftRecipeSheet", "CircleAmount"), ("LoadIntoMyGaragesCostSheet", "GarageCostPerUnit"),
         ("EquipmentItemSheet", "Exp"), ("SynthesizeSheet", "RequiredCount"), ("SynthesizeWeightSheet", "Weight"), ("StageSheet", "CostAP"),
-        ("CreateAvatarItemSheet", "Count"),
+        ("CreateAvatarItemSheet", "Count"), ("EquipmentSummonSheet", "CostMaterialCount"), ("RuneSummonSheet", "CostMaterialCount"),
+        ("CostumeSummonSheet", "CostMaterialCount"), ("ArenaSheet", "TicketPrice"),
     ];
 
     /// <summary>Any two columns whose names differ only by Min and Max, Start and End, and the like.</summary>

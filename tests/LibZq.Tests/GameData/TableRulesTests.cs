@@ -107,6 +107,19 @@ public class TableRulesTests
             Assert.Single(TableRules.All.Single(rule => rule.Name == "every summon can be seen").Check(Shipped.With(summons))).ToString());
     }
 
+    /// <summary>Nobody can pay nothing: the rules refuse it.</summary>
+    [Theory]
+    [InlineData("EquipmentSummonSheet", "CostMaterialCount")]
+    [InlineData("RuneSummonSheet", "CostMaterialCount")]
+    [InlineData("CostumeSummonSheet", "CostMaterialCount")]
+    [InlineData("ArenaSheet", "TicketPrice")]
+    public void What_must_be_paid_has_a_price(string sheet, string column)
+    {
+        var prices = Shipped[sheet].Copy();
+        prices.Rows[0][prices.IndexOf(column)] = "0";
+        Assert.Single(TableRules.All.Single(rule => rule.Name == "divisors and prices are above 0").Check(Shipped.With(prices)));
+    }
+
     /// <param name="page">A page of materials, or one of equipment.</param>
     /// <param name="column">Where another cell stands; -1 is one more at the end.</param>
     /// <param name="cell">The cell.</param>
