@@ -1027,18 +1027,60 @@ public class ForgeTests
     {
         using var game = new TestGame();
         var spring = ShowAuras(game, 4);
-        var tables = ShippedTables.Copy();
-        tables.BoostScheduleSheet = new();
-        tables.BoostScheduleSheet.Set(
-            $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SynthesizeRequiredCount},*,MUL,0.8,{game.Chain.BlockIndex + 3},99999");
-        game.Game.TableSheets = tables;
+        var begin = BeforeSale(game, $"{BoostScheduleSheet.Targets.SynthesizeRequiredCount},*,MUL,0.8");
         spring.Show();
         game.Host.Advance(1);
         Assert.Equal("Rare: 1 more needed", spring.SynthesisModule.Hint.Text);
-        game.Chain.BlockIndex += 3;
-        game.Blocks.OnNext(game.Chain.BlockIndex);
-        game.Host.Advance(1);
+        begin();
         Assert.Equal("Choose a grade on the left", spring.SynthesisModule.Hint.Text);
+    }
+
+    /// <summary>A yes counts for what was shown before the question.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_yes_that_comes_after_a_sale_has_begun_gives_nothing_away(bool isMerge)
+    {
+        using var game = new TestGame();
+        Button button;
+        System.Action begin;
+        if (isMerge)
+        {
+            Widget.Find<Synthesis>().Show();
+            var popup = ShowCostumes(game, 5);
+            begin = BeforeSale(game, $"{BoostScheduleSheet.Targets.SynthesizeRequiredCount},*,MUL,0.8");
+            foreach (var costume in States.Instance.CurrentAvatarState!.Inventory.Costumes.ToArray())
+            {
+                popup.SynthesisInventory.Context.OnClick.OnNext(costume);
+            }
+
+            button = popup.RegistrationButton;
+        }
+        else
+        {
+            Stock(game, 2);
+            begin = BeforeSale(game, $"{BoostScheduleSheet.Targets.EnhancementHammerExp},*,MUL,2");
+            var fire = Widget.Find<Enhancement>();
+            fire.Show();
+            game.Host.Advance(1);
+            var things = fire.EnhancementInventory.Items.Select(entry => entry.Item).ToArray();
+            things.OfType<Equipment>().ToList().ForEach(fire.Click);
+            fire.Click(things.First(item => item.Id == Hammer));
+            game.Host.Advance(1);
+            game.Host.Press(Widget.Find<AddHammerPopup>().HammerCount.AddButtons[0].SceneObject);
+            game.Host.Press(Widget.Find<AddHammerPopup>().ApplyButton.SceneObject);
+            game.Host.Advance(1);
+            button = fire.UpgradeButton.Button;
+        }
+
+        Widget.Find<NotificationSystem>().Show();
+        game.Host.Press(button.SceneObject);
+        game.Host.Advance(1);
+        begin();
+        game.Host.Press(Widget.Find<IconAndButtonSystem>().UiBySystemType[0].ConfirmButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("The price has just changed. Have another look, then go on.", game.Host.Texts());
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 
     [Fact]
@@ -1058,6 +1100,22 @@ public class ForgeTests
     {
         Assert.NotEqual(default, things.Range);
         Assert.Equal(things.Range, things.Position);
+    }
+
+    /// <summary>Brings a sale that begins when the result is called.</summary>
+    private static System.Action BeforeSale(TestGame game, string sale)
+    {
+        var start = game.Chain.BlockIndex + 6;
+        var tables = ShippedTables.Copy();
+        tables.BoostScheduleSheet = new();
+        tables.BoostScheduleSheet.Set($"id,target,target_id,op,value,start_block,end_block\n1,{sale},{start},99999");
+        game.Game.TableSheets = tables;
+        return () =>
+        {
+            game.Chain.BlockIndex = start;
+            game.Blocks.OnNext(start);
+            game.Host.Advance(1);
+        };
     }
 
     private static Synthesis ShowAuras(TestGame game, int count)

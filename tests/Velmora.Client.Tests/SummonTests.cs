@@ -32,12 +32,14 @@ public class SummonTests
         summon.Show(SummonType.RUNE);
         game.Host.Advance(1);
         summon.CountToggles[1].IsOn = true;
-        var promise = summon.CostButtons[1].GuaranteeGradeText;
-        Assert.StartsWith("2 ", promise.Text, StringComparison.Ordinal);
+        var results = Widget.Find<SummonResultPopup>();
+        results.Show(game.Game.TableSheets.RuneSummonSheet.OrderedList![^1], 10, [GameWorld.Gold * 1]);
+        Label[] promises = [summon.CostButtons[1].GuaranteeGradeText, results.GoldenDrawButton.GuaranteeGradeText];
+        Assert.All(promises, promise => Assert.StartsWith("2 ", promise.Text, StringComparison.Ordinal));
         game.Chain.BlockIndex += 3;
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Advance(1);
-        Assert.StartsWith("1 ", promise.Text, StringComparison.Ordinal);
+        Assert.All(promises, promise => Assert.StartsWith("1 ", promise.Text, StringComparison.Ordinal));
     }
 
     /// <summary>Whatever the seed, the player sees what the chain has given him.</summary>

@@ -129,6 +129,7 @@ public sealed partial class Enhancement : Widget
     {
         base.OnActivated();
         OwnWhileActive(Find<CombinationSlotsPopup>().EmptySlots.Subscribe(_ => Follow()));
+        OwnWhileActive(BoostScheduleFrontHelper.Turns.Subscribe(_ => Follow()));
         OwnWhileActive(BagStream.Usable.Subscribe(_ => EnhancementInventory.Refresh()));
         OwnWhileActive(ReactiveAvatarState.Inventory.Skip(1).Subscribe(_ => Choose(null)));
     }
@@ -313,8 +314,8 @@ public sealed partial class Enhancement : Widget
         : _chosen is null or { Materials: [] } ? "UI_SELECT_MATERIAL_TO_UPGRADE"
         : "NOTIFICATION_NOT_ENOUGH_SLOTS");
 
-    /// <param name="isAgreed">Whether the player has agreed to use what he may miss.</param>
-    private void Submit(bool isAgreed = false)
+    /// <param name="agreed">What the player has agreed to, if he was asked about things that he may miss.</param>
+    private void Submit(EnhancementPreview? agreed = null)
     {
         if (_chosen is not { Equipment: var equipment } || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
         {
@@ -328,7 +329,8 @@ public sealed partial class Enhancement : Widget
         EnhancementPreview preview = new(equipment, _chosen.Materials);
         var isTurning = hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead(
             BoostScheduleSheet.Targets.EnhancementHammerExp, hammer));
-        if (isTurning || preview.Cost != _chosen.Cost)
+        var shown = agreed ?? _chosen;
+        if (isTurning || (preview.Cost, preview.TargetExp) != (shown.Cost, shown.TargetExp))
         {
             NotificationSystem.Refuse(isTurning ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
             Follow();
@@ -340,13 +342,13 @@ public sealed partial class Enhancement : Widget
             : materials.Exists(material => material.Level > 0 || material.HasSkill()) ? "UI_ENHANCE_STRONG_CONFIRM"
             : album.Length > 0 ? "UI_PUT_IN_FOR_GOOD"
             : null;
-        if (warning is not null && !isAgreed)
+        if (warning is not null && agreed is null)
         {
             var question = Find<IconAndButtonSystem>();
             question.ShowWithTwoButton(
                 L10nManager.Localize("UI_WARNING"), album + L10nManager.Localize(warning), L10nManager.Localize("UI_WORKSHOP_ENHANCE"),
                 L10nManager.Localize("UI_CANCEL"), localize: false, isFinal: true);
-            question.ConfirmCallback = () => Submit(isAgreed: true);
+            question.ConfirmCallback = () => Submit(shown);
             return;
         }
 

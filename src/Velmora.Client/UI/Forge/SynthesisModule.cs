@@ -139,7 +139,11 @@ public sealed class SynthesisModule : Component
     private void Send(bool chargeAp)
     {
         var model = Model!;
-        if (BoostScheduleFrontHelper.IsBoundaryAhead(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)model.Grade))
+        if (!PossibleSynthesis)
+        {
+            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED"); // while he was asked for a potion
+        }
+        else if (BoostScheduleFrontHelper.IsBoundaryAhead(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)model.Grade))
         {
             NotificationSystem.Refuse("UI_BOOST_SCHEDULE_BOUNDARY");
             Widget.Find<Synthesis>().UpdateGradeItems();

@@ -203,7 +203,13 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private void Register()
     {
-        _register?.Invoke([.. _chosen], _model!);
+        if (_model is null)
+        {
+            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED"); // while he was asked
+            return;
+        }
+
+        _register?.Invoke([.. _chosen], _model);
         Close();
     }
 }

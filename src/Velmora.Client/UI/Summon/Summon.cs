@@ -184,13 +184,6 @@ public sealed partial class Summon : Widget
         }
     }
 
-    /// <summary>What a summon gives for sure may change while the page stands open.</summary>
-    protected override void OnActivated()
-    {
-        base.OnActivated();
-        OwnWhileActive(BoostScheduleFrontHelper.Turns.Subscribe(_ => SetBySummonResult()));
-    }
-
     private static void ExplainAura() => TutorialController.Instance.Play(TutorialDone);
 
     private void Show(SummonObject tab, bool ignoreShowAnimation)

@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.TableData;
@@ -62,10 +63,16 @@ public sealed class SummonCostButton : Component
         LoadingHelper.Summon.Subscribe(Follow).AddTo(this);
     }
 
-    /// <summary>What a summon has taken is known only after it, and later still when its answer was lost.</summary>
-    protected override void OnActivated() => OwnWhileActive(
-        ReactiveAvatarState.Inventory.AsUnitObservable().Merge(AgentStateSubject.Gold.AsUnitObservable())
+    /// <summary>
+    /// What a summon has taken is known only after it, and later still when its answer was lost. What it gives for sure may change
+    /// while the button is seen.
+    /// </summary>
+    protected override void OnActivated()
+    {
+        OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable().Merge(AgentStateSubject.Gold.AsUnitObservable())
             .Subscribe(_ => Button.UpdateObjects()));
+        OwnWhileActive(BoostScheduleFrontHelper.Turns.Subscribe(_ => Set(_row!, _count)));
+    }
 
     private void Follow((int Material, int Count)? pending)
     {
