@@ -7,6 +7,7 @@ internal static class CompletenessRules
 {
     private const int NeverByStage = 999;
     private const int WavesOfStage = 3;
+    private const int MostStages = 10_000;
     private static readonly string[] Synthesized = ["Aura", "Grimoire", "FullCostume", "Title"];
 
     public static IEnumerable<Finding> Stages(TableSet tables)
@@ -249,6 +250,7 @@ internal static class CompletenessRules
                select waves.Whole($"{column} lacks wave {number} of stage {stage}");
     }
 
+    /// <summary>After a slip there could be millions, and each that is missing is named.</summary>
     private static IEnumerable<int> Between(string first, string last) =>
-        Enumerable.Range(CsvTable.Number(first), Math.Max(0, CsvTable.Number(last) - CsvTable.Number(first) + 1));
+        Enumerable.Range(CsvTable.Number(first), (int)Math.Clamp((long)CsvTable.Number(last) - CsvTable.Number(first) + 1, 0, MostStages));
 }

@@ -140,7 +140,7 @@ internal static class ConversionRules
                 * config.ActionPointMax / stages[stage].CostAP;
             var crystals = patrol.Rewards.Where(reward => reward.Ticker == "CRYSTAL").Sum(reward => reward.Count)
                 + (fights * stages[stage].FavRewards.Sum(reward => reward.Min + reward.Max) / 2);
-            return (int)(crystals * 7 * config.DailyArenaInterval / patrol.Interval);
+            return (int)(crystals * 7 * config.DailyArenaInterval / Math.Max(1, patrol.Interval));
         };
     }
 

@@ -34,7 +34,8 @@ internal static partial class RangeRules
         ("CustomEquipmentCraftRecipeSheet", "CircleAmount"), ("LoadIntoMyGaragesCostSheet", "GarageCostPerUnit"),
         ("EquipmentItemSheet", "Exp"), ("SynthesizeSheet", "RequiredCount"), ("SynthesizeWeightSheet", "Weight"), ("StageSheet", "CostAP"),
         ("CreateAvatarItemSheet", "Count"), ("EquipmentSummonSheet", "CostMaterialCount"), ("RuneSummonSheet", "CostMaterialCount"),
-        ("CostumeSummonSheet", "CostMaterialCount"), ("ArenaSheet", "TicketPrice"),
+        ("CostumeSummonSheet", "CostMaterialCount"), ("ArenaSheet", "TicketPrice"), ("CrystalStageBuffGachaSheet", "NormalCost"),
+        ("CrystalStageBuffGachaSheet", "AdvancedCost"), ("CrystalHammerPointSheet", "CRYSTAL"),
     ];
 
     /// <summary>Any two columns whose names differ only by Min and Max, Start and End, and the like.</summary>

@@ -41,7 +41,9 @@ internal static class TimeRules
             : [patrols.Whole("leaves blocks without a reward")];
     }
 
-    /// <summary>Seasons lie apart, and the last one ends when all other schedules do.</summary>
+    /// <summary>
+    /// Seasons lie apart, for their prizes can be taken only between them, and the last one ends when all other schedules do.
+    /// </summary>
     public static IEnumerable<Finding> WorldBoss(TableSet tables)
     {
         var seasons = tables["WorldBossListSheet"];
@@ -51,6 +53,10 @@ internal static class TimeRules
             if (Block(cells[2]) <= end)
             {
                 yield return seasons.At(row, "StartedBlockIndex", "begins before the season above has ended");
+            }
+            else if (Block(cells[2]) == end + 1 && row > 0)
+            {
+                yield return seasons.At(row, "StartedBlockIndex", "leaves no time to take the prizes of the season above");
             }
 
             end = Block(cells[3]);

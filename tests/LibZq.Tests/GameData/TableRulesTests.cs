@@ -1,5 +1,6 @@
 namespace Velmora.Tests.GameData;
 
+using System.Globalization;
 using Libzarn.Crypto;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
@@ -113,11 +114,35 @@ public class TableRulesTests
     [InlineData("RuneSummonSheet", "CostMaterialCount")]
     [InlineData("CostumeSummonSheet", "CostMaterialCount")]
     [InlineData("ArenaSheet", "TicketPrice")]
+    [InlineData("CrystalStageBuffGachaSheet", "NormalCost")]
+    [InlineData("CrystalStageBuffGachaSheet", "AdvancedCost")]
+    [InlineData("CrystalHammerPointSheet", "CRYSTAL")]
     public void What_must_be_paid_has_a_price(string sheet, string column)
     {
         var prices = Shipped[sheet].Copy();
         prices.Rows[0][prices.IndexOf(column)] = "0";
         Assert.Single(TableRules.All.Single(rule => rule.Name == "divisors and prices are above 0").Check(Shipped.With(prices)));
+    }
+
+    [Fact]
+    public void A_world_boss_leaves_time_for_its_prizes()
+    {
+        var seasons = Shipped["WorldBossListSheet"].Copy();
+        seasons.Rows[1][2] = $"{long.Parse(seasons.Rows[0][3], CultureInfo.InvariantCulture) + 1}";
+        Assert.Equal(
+            "WorldBossListSheet line 3 StartedBlockIndex: leaves no time to take the prizes of the season above",
+            Assert.Single(TableRules.All.Single(rule => rule.Name == "a later world boss season is announced").Check(Shipped.With(seasons)))
+                .ToString());
+    }
+
+    /// <summary>Ten million stages would be named one by one.</summary>
+    [Fact]
+    public void A_slip_in_a_range_is_told_at_once()
+    {
+        var events = Shipped["EventDungeonSheet"].Copy();
+        events.Rows[1][2] = "-1";
+        var found = TableRules.All.Single(rule => rule.Name == "event stages are complete").Check(Shipped.With(events));
+        Assert.InRange(found.Take(100_000).Count(), 1, 99_999);
     }
 
     /// <param name="page">A page of materials, or one of equipment.</param>
