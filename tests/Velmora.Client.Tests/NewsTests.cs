@@ -305,6 +305,26 @@ public class NewsTests
         }
     }
 
+    /// <summary>The table tells them by their days; their numbers have another order.</summary>
+    [Fact]
+    public void Of_several_gifts_the_first_to_go_comes_first()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.ClaimableGiftsSheet = new();
+        game.Game.TableSheets.ClaimableGiftsSheet.Set(
+            "Id,Start,End,Item,Count,Tradable\n47,0,5000,500000,1,True\n20,0,9000,500000,1,True");
+        Board.InitializeData();
+        game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
+        var events = Widget.Find<EventRewardPopup>();
+        events.Show();
+        game.Host.Advance(1);
+        game.Host.Press(events.ReceiveButton.SceneObject);
+        game.Host.Settle();
+        Assert.Equal(47, Assert.IsType<Action.ClaimGifts>(Assert.Single(game.Agent.Calls("EnqueueAction"))[0]).GiftId);
+    }
+
     [Fact]
     public void A_new_title_leaves_the_hero_his_costume()
     {

@@ -136,7 +136,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         _ => false,
     };
 
-    private static ClaimableGiftsSheet.Row? ClaimableGift => TableSheets.Instance.ClaimableGiftsSheet.OrderedList?.FirstOrDefault(gift =>
+    private static ClaimableGiftsSheet.Row? ClaimableGift => TableSheets.Instance.ClaimableGiftsSheet.Values.FirstOrDefault(gift =>
         gift.Validate(Game.Instance.Agent.BlockIndex) && !States.Instance.ClaimedGiftIds.Contains(gift.Id));
 
     /// <summary>Null when no gift is to come.</summary>
