@@ -130,6 +130,25 @@ public class RuneTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
+    [Fact]
+    public void A_new_price_shows_by_itself()
+    {
+        using var game = new TestGame();
+        Stock(game, 40, crystals: 1000);
+        var tables = ShippedTables.Copy();
+        tables.BoostScheduleSheet = new();
+        tables.BoostScheduleSheet.Set(
+            $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
+        game.Game.TableSheets = tables;
+        var screen = Open(game);
+        screen.TryCountSlider.Slider.Value = 5;
+        var half = int.Parse(screen.CrystalCost.CountText.Text, CultureInfo.InvariantCulture);
+        game.Chain.BlockIndex += 3;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        Assert.Equal((5, $"{2 * half}"), (screen.TryCountSlider.Slider.Value, screen.CrystalCost.CountText.Text));
+    }
+
     /// <summary>The chain was silent for a minute, and the player has gone on to another rune.</summary>
     [Fact]
     public void A_late_answer_is_not_told_of_another_rune()

@@ -121,11 +121,12 @@ public sealed class TicketTests : IDisposable
         Assert.Empty(_game.Agent.Calls("EnqueueAction"));
     }
 
-    /// <summary>Each ticket that his other program buys makes the next one dearer.</summary>
+    /// <summary>Each ticket that his other program buys makes the next one dearer, and so may a new table.</summary>
     [Theory]
-    [InlineData(3, 1)]
-    [InlineData(4, 0)]
-    public void Nobody_pays_more_for_an_event_than_he_was_told(int boughtMeanwhile, int sold)
+    [InlineData(3, false, 1)]
+    [InlineData(4, false, 0)]
+    [InlineData(3, true, 0)]
+    public void Nobody_pays_more_for_an_event_than_he_was_told(int boughtMeanwhile, bool hasNewTable, int sold)
     {
         RxProps.EventScheduleRowForDungeon.Value = TableSheets.Instance.EventScheduleSheet.Values.First(
             schedule => TableSheets.Instance.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out _));
@@ -133,6 +134,14 @@ public sealed class TicketTests : IDisposable
         EventTickets.Offer(() => _sold++);
         _game.Host.Advance(1);
         Know(boughtMeanwhile);
+        if (hasNewTable)
+        {
+            _game.Game.TableSheets = ShippedTables.Copy();
+            _game.Game.TableSheets.EventScheduleSheet = new();
+            _game.Game.TableSheets.EventScheduleSheet.Set(
+                $"id,start,end,max,interval,price,more,seed,recipes\n{RxProps.EventScheduleRowForDungeon.Value.Id},0,99999,5,900,5000,2,1,99999");
+        }
+
         Press(Widget.Find<TicketPurchasePopup>().ConfirmButton);
         Assert.Equal(sold, _sold);
 

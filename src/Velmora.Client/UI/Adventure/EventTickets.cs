@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Extensions;
+using Velmora.Game;
 using Velmora.State;
 
 /// <summary>The tickets for the dungeon of an event.</summary>
@@ -17,15 +18,19 @@ internal static class EventTickets
         if (RxProps.EventScheduleRowForDungeon.Value is { } schedule && States.Instance.GoldBalanceState is { Gold: var gold })
         {
             var bought = Bought;
+            var price = schedule.GetDungeonTicketCost(bought, gold.Currency);
             Widget.Find<TicketPurchasePopup>().Show(
-                CostType.EventDungeonTicket, schedule.GetDungeonTicketCost(bought, gold.Currency), bought, maxPurchaseCount: 1, Buy,
-                isMaxPurchaseInfinite: true);
+                CostType.EventDungeonTicket, price, bought, maxPurchaseCount: 1, Buy, isMaxPurchaseInfinite: true);
 
             void Buy()
             {
-                if (Left == 0 && Bought > bought)
+                // Another program of the player has bought one, or the table has changed behind the result of a fight.
+                var isDearer = Bought > bought
+                    || (TableSheets.Instance.EventScheduleSheet.TryGetValue(schedule.Id, out var now)
+                        && now.GetDungeonTicketCost(bought, gold.Currency) > price);
+                if (Left == 0 && isDearer)
                 {
-                    NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED"); // another program of the player has bought one
+                    NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
                 }
                 else
                 {

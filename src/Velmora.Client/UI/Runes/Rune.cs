@@ -149,6 +149,7 @@ public sealed partial class Rune : Widget
                 AgentStateSubject.Gold.AsUnitObservable(), AgentStateSubject.Crystal.AsUnitObservable())
             .Where(_ => !LevelUp.Interactable && !LoadingHelper.RuneEnhancement.Value)
             .Subscribe(_ => UpdateView()));
+        OwnWhileActive(BoostScheduleFrontHelper.Turns.Subscribe(_ => Follow()));
     }
 
     private void GoBack() => GoBack(() => Find<CombinationMain>().Show());
@@ -250,10 +251,16 @@ public sealed partial class Rune : Widget
         }
 
         NotificationSystem.Refuse(isAsShown && isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
+        Follow();
+        return false;
+    }
+
+    /// <summary>Shows the price as it is now; the number of tries stays, as far as the purse allows.</summary>
+    private void Follow()
+    {
         var wished = TryCount;
         UpdateView();
         TryCountSlider.Slider.Value = wished;
-        return false;
     }
 
     private void TellWhatIsMissing()
