@@ -1106,10 +1106,9 @@ public class ForgeTests
     private static System.Action BeforeSale(TestGame game, string sale)
     {
         var start = game.Chain.BlockIndex + 6;
-        var tables = ShippedTables.Copy();
-        tables.BoostScheduleSheet = new();
-        tables.BoostScheduleSheet.Set($"id,target,target_id,op,value,start_block,end_block\n1,{sale},{start},99999");
-        game.Game.TableSheets = tables;
+        game.Game.TableSheets = ShippedTables.All.With(
+            nameof(BoostScheduleSheet),
+            $"id,target,target_id,op,value,start_block,end_block\n1,{sale},{start},99999");
         return () =>
         {
             game.Chain.BlockIndex = start;

@@ -10,6 +10,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -275,9 +276,8 @@ public class NewsTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
-        game.Game.TableSheets = ShippedTables.Copy();
-        game.Game.TableSheets.ClaimableGiftsSheet = new();
-        game.Game.TableSheets.ClaimableGiftsSheet.Set(
+        game.Game.TableSheets = ShippedTables.All.With(
+            nameof(ClaimableGiftsSheet),
             "Id,Start,End,Item,Count,Tradable\n1,0,9000,500000,1,True\n2,3300,9000,500000,1,True");
         Board.InitializeData();
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
@@ -311,9 +311,8 @@ public class NewsTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
-        game.Game.TableSheets = ShippedTables.Copy();
-        game.Game.TableSheets.ClaimableGiftsSheet = new();
-        game.Game.TableSheets.ClaimableGiftsSheet.Set(
+        game.Game.TableSheets = ShippedTables.All.With(
+            nameof(ClaimableGiftsSheet),
             "Id,Start,End,Item,Count,Tradable\n47,0,5000,500000,1,True\n20,0,9000,500000,1,True");
         Board.InitializeData();
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);

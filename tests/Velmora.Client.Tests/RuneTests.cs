@@ -113,11 +113,9 @@ public class RuneTests
     {
         using var game = new TestGame();
         Stock(game, 40, crystals: 250);
-        var tables = ShippedTables.Copy();
-        tables.BoostScheduleSheet = new();
-        tables.BoostScheduleSheet.Set(
+        game.Game.TableSheets = ShippedTables.All.With(
+            nameof(BoostScheduleSheet),
             $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
-        game.Game.TableSheets = tables;
         var screen = Open(game, hasMost: true);
         Assert.Equal(10, screen.TryCountSlider.Slider.Value);
         game.Host.Press(screen.LevelUpButton.SceneObject);
@@ -135,11 +133,9 @@ public class RuneTests
     {
         using var game = new TestGame();
         Stock(game, 40, crystals: 1000);
-        var tables = ShippedTables.Copy();
-        tables.BoostScheduleSheet = new();
-        tables.BoostScheduleSheet.Set(
+        game.Game.TableSheets = ShippedTables.All.With(
+            nameof(BoostScheduleSheet),
             $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
-        game.Game.TableSheets = tables;
         var screen = Open(game);
         screen.TryCountSlider.Slider.Value = 5;
         var half = int.Parse(screen.CrystalCost.CountText.Text, CultureInfo.InvariantCulture);

@@ -10,6 +10,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 using static Velmora.UI.Summon;
@@ -23,11 +24,9 @@ public class SummonTests
     {
         using var game = new TestGame();
         Stock(game);
-        var tables = ShippedTables.Copy();
-        tables.BoostScheduleSheet = new();
-        tables.BoostScheduleSheet.Set(
+        game.Game.TableSheets = ShippedTables.All.With(
+            nameof(BoostScheduleSheet),
             $"id,target,target_id,op,value,start_block,end_block\n1,RUNE_SUMMON_GUARANTEE,*,ADD,1,0,{game.Chain.BlockIndex + 3}");
-        game.Game.TableSheets = tables;
         var summon = Widget.Find<Summon>();
         summon.Show(SummonType.RUNE);
         game.Host.Advance(1);

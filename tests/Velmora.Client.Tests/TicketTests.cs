@@ -12,6 +12,7 @@ using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -136,9 +137,8 @@ public sealed class TicketTests : IDisposable
         Know(boughtMeanwhile);
         if (hasNewTable)
         {
-            _game.Game.TableSheets = ShippedTables.Copy();
-            _game.Game.TableSheets.EventScheduleSheet = new();
-            _game.Game.TableSheets.EventScheduleSheet.Set(
+            _game.Game.TableSheets = ShippedTables.All.With(
+                nameof(EventScheduleSheet),
                 $"id,start,end,max,interval,price,more,seed,recipes\n{RxProps.EventScheduleRowForDungeon.Value.Id},0,99999,5,900,5000,2,1,99999");
         }
 

@@ -54,7 +54,7 @@ public static partial class RuneHelper
         row.IsValid
         && row.Target is BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost
             or BoostScheduleSheet.Targets.SummonRuneEnhancementRuneStoneCost
-        && row.StartBlockIndex <= blockIndex && blockIndex < row.EndBlockIndex;
+        && row.Lasts(blockIndex);
 
     public static RuneCostSheet.RuneCostData ApplyEnhancementCostBoost(
         RuneCostSheet.RuneCostData cost, int runeId, int targetLevel, RuneEnhancementCostBoost? boost, long blockIndex)

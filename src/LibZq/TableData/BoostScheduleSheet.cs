@@ -72,7 +72,9 @@ public partial class BoostScheduleSheet() : PatchedSheet<BoostScheduleSheet.Row>
         public bool Matches(string target, int targetId, long blockIndex) =>
             IsValid && Target == target
             && (TargetIdBegin is null || (TargetIdBegin <= targetId && targetId <= TargetIdEnd))
-            && StartBlockIndex <= blockIndex && blockIndex < EndBlockIndex;
+            && Lasts(blockIndex);
+
+        public bool Lasts(long blockIndex) => StartBlockIndex <= blockIndex && blockIndex < EndBlockIndex;
 
         public int Apply(int baseValue) => (int)Boosted(baseValue, int.MaxValue);
 

@@ -23,7 +23,7 @@ public static class BoostScheduleFrontHelper
     /// <summary>Tells when the calendar lets other boosts count than before.</summary>
     public static Observable<Unit> Turns => Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0)
         .Select(_ => string.Join(' ', TableSheets.Instance.BoostScheduleSheet.Values
-            .Where(boost => boost.StartBlockIndex <= NextBlockIndex && NextBlockIndex < boost.EndBlockIndex)
+            .Where(boost => boost.Lasts(NextBlockIndex))
             .Select(boost => boost.Id)))
         .DistinctUntilChanged()
         .Skip(1)

@@ -115,11 +115,8 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         if (WorldBossLook.FootholdOf(fight.BossId) is { } foothold)
         {
             // Lies over the one in the picture, which a wide screen cuts off.
-            SceneObject made = new(
-                "Foothold", new SpriteRenderer { Sprite = foothold, SortingLayer = "InGameBackground", SortingOrder = 1 });
-            made.Transform.LocalPosition = new(-3.64f, -2.92f, 0);
-            made.Transform.LocalScale = new(0.916f, 0.916f, 1);
-            Scene.Place(made, _place.Transform);
+            SpriteRenderer rock = new() { Sprite = foothold, SortingLayer = "InGameBackground", SortingOrder = 1 };
+            Add(rock, "Foothold", -3.64f, -2.92f, 0.916f);
         }
 
         Player = new(this);
@@ -134,9 +131,9 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         yield return Wait.Run(CoDrawBeast());
         yield return Wait.Run(_scenes.CoAppear());
 
-        void Add(RaidCharacter fighter, string name, float x, float y, float size)
+        void Add(Component part, string name, float x, float y, float size)
         {
-            SceneObject made = new(name, fighter);
+            SceneObject made = new(name, part);
             made.Transform.LocalPosition = new(x, y, 0);
             made.Transform.LocalScale = new(size, size, 1);
             Scene.Place(made, _place!.Transform);
