@@ -181,14 +181,11 @@ internal static class AdventureBossRenders
             : null;
     }
 
-
     private static async Task Claim(ActionEvaluation<ClaimAdventureBossReward> evaluation)
     {
         var runes = RunesOf(Data.EndedSeasons.SelectMany(season =>
             (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId])
             .OfType<int>());
-        var won = Data.GetClaimableSeasons().Select(season => season.Explorations)
-            .FirstOrDefault(board => board.RaffleWinner == ActionManager.Hero); // another player's claim has drawn it
         var gains = await evaluation.ReadGainsAsync([ActionRenderHandler.Instance.GoldCurrency, .. runes]);
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, runes);
@@ -197,9 +194,9 @@ internal static class AdventureBossRenders
         {
             var share = Widget.Find<MailRewardScreen>();
             share.Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE");
-            if ((won ?? drawn) is { } raffle)
+            if (drawn is not null)
             {
-                share.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(raffle));
+                share.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
             }
         });
     }
