@@ -64,7 +64,7 @@ public static class Lobby
     }
 
     /// <summary>Lets nothing open in the lobby until it is disposed: the player is on his way to another place.</summary>
-    internal static IDisposable Leave()
+    internal static IDisposable HoldWindows()
     {
         OnTheWay.Value.Value++;
         return Disposable.Create(() => OnTheWay.Value.Value--);
@@ -159,7 +159,7 @@ public static class Lobby
 
     private static void GoOn(System.Action then)
     {
-        var way = Leave();
+        var way = HoldWindows();
         OnLobbyEnterEnd.Take(1).Subscribe(_ =>
         {
             way.Dispose();
