@@ -175,9 +175,14 @@ internal static class MarketRenders
         RenderQuest(ActionManager.Avatar);
     }
 
-    /// <summary>Reads the player's offers again, without waiting for the market's service.</summary>
+    /// <summary>Reads the chosen hero's offers again, without waiting for the market's service.</summary>
     internal static void AskForOwnOffers()
     {
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            return; // choosing a hero reads them
+        }
+
         ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
         if (Widget.TryFind<ShopSell>(out var shop) && shop.IsActive())
         {
