@@ -1247,7 +1247,7 @@ public partial class NodeTests
         using var folder = new TemporaryFolder();
         using var first = new LocalNetProcess(folder.Path);
         using var second = new LocalNetProcess(folder.Path);
-        using var stop = Process.Start("kill", $"{first.Process.Id}");
+        using var stop = Process.Start("sh", ["-c", $"kill {first.Process.Id}"]); // not every system has a program of that name
         await first.Process.WaitForExitAsync(Stop);
         await second.Process.WaitForExitAsync(Stop);
         Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
