@@ -244,7 +244,7 @@ public sealed class TicketTests : IDisposable
             (gate.JoinButton.SceneObject.ActiveInTree, gate.BottomButtonText.SceneObject.ActiveSelf, hasButton
                 && gate.JoinButton.Interactable));
         _game.Host.Press(Widget.Find<HeaderMenuStatic>().ArenaTickets.SceneObject);
-        Assert.Equal(canEnter || !isOpen, Widget.Find<ArenaTicketPopup>().IsActive());
+        Assert.True(Widget.Find<ArenaTicketPopup>().IsActive());
     }
 
     /// <summary>Nobody is sent away, also when the arena knows no next season yet.</summary>
