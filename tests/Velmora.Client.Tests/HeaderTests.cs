@@ -62,11 +62,13 @@ public class HeaderTests
         Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Main);
         ActionPoint.ShowRefills();
         var purse = Widget.Find<MaterialNavigationPopup>();
-        Assert.False(purse.ConditionalButtonYellow.Interactable);
+        var header = Widget.Find<HeaderMenuStatic>().ActionPoint;
+        Assert.Equal((false, true), (purse.ConditionalButtonYellow.Interactable, header.Refill.Value < 0.1f));
         game.Chain.BlockIndex += ActionPoint.DailyRewardInterval;
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Advance(1);
-        Assert.True(purse.ConditionalButtonYellow.Interactable);
+        Assert.Equal(
+            (true, 1, "0"), (purse.ConditionalButtonYellow.Interactable, header.Refill.Value, header.Counter.Left!.Text));
     }
 
     [Theory]

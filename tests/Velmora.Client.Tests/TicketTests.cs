@@ -6,6 +6,7 @@ using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Event;
 using Velmora.Model.InfiniteTower;
@@ -52,12 +53,20 @@ public sealed class TicketTests : IDisposable
     public void Tickets_of_the_arena_have_two_limits(
         int ofSeason, int mostOfSeason, int ofInterval, int mostOfInterval, string told, bool isRefilled, int sold)
     {
+        RxProps.ArenaTicketsProgress.Value = new(ProgressedBlockRange: 300, TotalBlockRange: 1000);
         var popup = Widget.Find<ArenaTicketPurchasePopup>();
         popup.Show(
             CostType.ArenaTicket, CostType.QMZ, GameWorld.Gold * 10, GameWorld.Gold * 5, () => _sold++, ofSeason, mostOfSeason, ofInterval,
             mostOfInterval);
         _game.Host.Advance(1);
-        Assert.Equal((told, isRefilled), (popup.PurchaseCountText.Text, popup.RemainingTime.ActiveSelf));
+        var wait = 700L.BlockRangeToCountdown();
+        Assert.Equal(
+            (told, isRefilled && sold > 0, isRefilled && sold == 0),
+            (popup.PurchaseCountText.Text, popup.PurchaseText.Text.Contains(wait), popup.RemainingTime.ActiveInTree));
+        var refill = popup.RemainingSlider.Slider;
+        Assert.Equal((0.3f, wait), (refill.Value, popup.RemainingText.Text));
+        refill.Value = 0.2f; // no time runs backwards
+        Assert.Equal(0, refill.Value);
         Press(popup.ConfirmButton);
         Assert.Equal(sold, _sold);
     }
@@ -244,7 +253,7 @@ public sealed class TicketTests : IDisposable
             (gate.JoinButton.SceneObject.ActiveInTree, gate.BottomButtonText.SceneObject.ActiveSelf, hasButton
                 && gate.JoinButton.Interactable));
         _game.Host.Press(Widget.Find<HeaderMenuStatic>().ArenaTickets.SceneObject);
-        Assert.Equal(canEnter || !isOpen, Widget.Find<ArenaTicketPopup>().IsActive());
+        Assert.True(Widget.Find<ArenaTicketPopup>().IsActive());
     }
 
     /// <summary>Nobody is sent away, also when the arena knows no next season yet.</summary>

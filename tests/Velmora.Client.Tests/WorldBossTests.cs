@@ -123,6 +123,18 @@ public sealed class WorldBossTests : IDisposable
         Assert.False(Reward.SeasonView.LoadingIndicator.IsActive);
     }
 
+    [Theory]
+    [InlineData(900, "100%")]
+    [InlineData(50, "50%")]
+    public void A_boss_who_woke_before_his_table_changed_has_no_more_than_his_whole_life(int percent, string shown)
+    {
+        var tables = TableSheets.Instance;
+        WorldBossState boss = new(tables.WorldBossListSheet.OrderedList![0], tables.WorldBossGlobalHpSheet[1]);
+        boss.CurrentHp = boss.CurrentHp * percent / 100;
+        Boss.SeasonView.UpdateBossInformation(Wolf, boss);
+        Assert.Equal(shown, Boss.SeasonView.BossHpRatioText.Text);
+    }
+
     /// <summary>Other things still answer at once: whoever compares them presses one after another.</summary>
     [Fact]
     public void A_press_that_puts_a_sheet_away_starts_no_fight()

@@ -38,9 +38,6 @@ public sealed partial class ArenaJoin : Widget
 
     private int MedalCount => Sample?.Conditions.Current ?? _totalMedalCountForThisChampionship;
 
-    /// <summary>Whether the hero may fight in the season that runs now; tickets would be of no use to him else.</summary>
-    public bool MayFight => Seasons.All(season => !IsOpen(season) || HasMedalsFor(season));
-
     private static long Block => Game.Instance.Agent.BlockIndex;
 
     /// <summary>Leads every window of the arena back to the gate when a new round begins.</summary>

@@ -17,14 +17,15 @@ public sealed class ArenaTicketPurchasePopup : TicketPurchasePopup
     {
         var left = board.Add("RemainingTime", At.Across(260, 44, 26, 26));
         RemainingTime = left.SceneObject;
-        RemainingSlider = left.Bar(At.Top(0, 220, 10));
+        RemainingSlider = left.Slider(At.Top(-8, 240, 30)).SceneObject.Add(new ClampableSlider());
+        RemainingSlider.Slider.Interactable = false;
         RemainingText = left.Timer(At.Bottom(0, 170, 28));
     }
 
-    /// <summary>How long it is until the next refill; hidden when the season's limit is the nearer one.</summary>
+    /// <summary>How long it is until the next refill; shown when no ticket is sold before it.</summary>
     public required SceneObject RemainingTime { get; init; }
 
-    public required Bar RemainingSlider { get; init; }
+    public required ClampableSlider RemainingSlider { get; init; }
 
     public required Label RemainingText { get; init; }
 
@@ -55,8 +56,16 @@ public sealed class ArenaTicketPurchasePopup : TicketPurchasePopup
         }
 
         var round = RxProps.ArenaTicketsProgress.Value;
-        RemainingTime.SetActive(isInterval);
-        RemainingSlider.Value = round.TotalBlockRange > 0 ? (float)round.ProgressedBlockRange / round.TotalBlockRange : 0;
+        var isOffer = isInterval && ofInterval > 0;
+        PurchaseCountText.SceneObject.SetActive(!isOffer);
+        if (isOffer)
+        {
+            PurchaseText.Text += $" {PurchaseCountText.Text}\n({round.RemainTimespanToReset})";
+        }
+
+        RemainingTime.SetActive(isInterval && ofInterval <= 0);
+        RemainingSlider.ThresholdRatio = round.TotalBlockRange > 0 ? (float)round.ProgressedBlockRange / round.TotalBlockRange : 0;
+        RemainingSlider.Slider.Value = RemainingSlider.ThresholdRatio;
         RemainingText.Text = round.RemainTimespanToReset;
         Show();
     }

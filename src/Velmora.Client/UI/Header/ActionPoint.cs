@@ -24,6 +24,9 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     public required Counter Counter { get; init; }
 
+    /// <summary>How far the free refill has come; it stands behind the time that is left.</summary>
+    public required Bar Refill { get; init; }
+
     /// <summary>Shown when the free refill is ready and too few action points are left for a fight.</summary>
     public required Badge IsFull { get; init; }
 
@@ -119,8 +122,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     private void Show(float seconds = 0)
     {
         var left = DailyRewardInterval - Filled;
-        Counter.ShowOf(
-            ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToCountdown() : string.Empty, seconds);
+        Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToCountdown() : "0", seconds);
+        Refill.Value = (float)Filled / DailyRewardInterval;
         IsFull.Show(left == 0 && IsTired);
     }
 }

@@ -155,17 +155,7 @@ public sealed partial class HeaderMenuStatic
                 WorldBossFrontHelper.GetTicketProgress(
                     WorldBossStates.RaiderState.Value, Game.Instance.Agent.BlockIndex,
                     states.GameConfigState?.DailyWorldBossInterval ?? 0)));
-        ArenaTickets.SetAction(() =>
-        {
-            if (Find<ArenaJoin>().MayFight)
-            {
-                Find<ArenaTicketPopup>().Show();
-            }
-            else
-            {
-                Refuse("UI_NOT_ENOUGH_ARENA_MEDALS");
-            }
-        });
+        ArenaTickets.SetAction(() => Find<ArenaTicketPopup>().Show());
         ArenaTickets.WaitsWhile(ArenaTicketPopup.IsBuyingTicket);
         Crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));
         ApPotion.WaitsWhile(LoadingHelper.ApPotions.Select(count => count > 0));

@@ -75,8 +75,14 @@ public sealed partial class HeaderMenuStatic
     /// <summary>The board of the menu has three entries in a row.</summary>
     private static float HeightFor(int entries) => 54 + (86 * ((entries + 2) / 3));
 
-    private static ActionPoint Strength(Counter counter) =>
-        counter.SceneObject.Add(new ActionPoint { Counter = counter, IsFull = new Box(counter.SceneObject).Badge(At.TopRight(-6, -7)) });
+    /// <summary>The free refill has a gauge of its own behind the time below.</summary>
+    private static ActionPoint Strength(Counter counter)
+    {
+        Box root = new(counter.SceneObject);
+        var refill = root.Bar(At.Bottom(-17, 104, 15));
+        refill.Transform.SiblingIndex = counter.Left!.Transform.SiblingIndex;
+        return counter.SceneObject.Add(new ActionPoint { Counter = counter, Refill = refill, IsFull = root.Badge(At.TopRight(-6, -7)) });
+    }
 
     /// <summary>The knob and the board that it lets down.</summary>
     private static ((ToggleControl Toggle, Badge Badge) Knob, Box Board) Menu(Box page)

@@ -7,9 +7,9 @@ using Velmora.Engine;
 public sealed class ClampableSlider : Component
 {
     /// <summary>The least share of the whole that the slider keeps.</summary>
-    public required float ThresholdRatio { get; init; }
+    public float ThresholdRatio { get; set; }
 
-    private Slider Slider => SceneObject.Get<Slider>()!;
+    public Slider Slider => SceneObject.Get<Slider>()!;
 
     public void Clamp(float value, float maxValue)
     {

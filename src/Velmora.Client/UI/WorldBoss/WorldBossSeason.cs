@@ -48,8 +48,9 @@ public sealed class WorldBossSeason : Component
     {
         _bossId = bossId;
         var level = boss?.Level ?? 1;
-        var full = TableSheets.Instance.WorldBossGlobalHpSheet.TryGetValue(level, out var row) ? row.Hp : boss?.CurrentHp ?? 1;
-        UpdateBossInformation(level, boss?.CurrentHp ?? full, full);
+        var full = TableSheets.Instance.WorldBossGlobalHpSheet.TryGetValue(level, out var row) ? row.Hp : 1;
+        var left = boss?.CurrentHp ?? full;
+        UpdateBossInformation(level, left, BigInteger.Max(left, full)); // the table may have changed since he woke
         var runes = WorldBossFrontHelper.GetRunes(bossId);
         RuneIcons.Show(runes, (icon, rune) => icon.Sprite = SpriteHelper.GetFavIcon(rune.Ticker));
     }

@@ -49,14 +49,18 @@ internal static class ArenaViews
             g.Wait(RxProps.ArenaInfo.UpdateAsync(g.Game.Agent.Object.BlockTipStateRootHash));
             Find<ArenaTicketPopup>().Show();
         }),
-        new("town-ticket-arena", Hero.Played, _ =>
-        {
-            var currency = States.Instance.GoldBalanceState!.Gold.Currency;
-            Find<ArenaTicketPurchasePopup>().Show(
-                CostType.ArenaTicket, CostType.QMZ, States.Instance.GoldBalanceState.Gold, currency * 5, () => { },
-                seasonPurchasedCount: 4, maxSeasonPurchaseCount: 40, intervalPurchasedCount: 2, maxIntervalPurchaseCount: 3);
-        }),
+        new("town-ticket-arena", Hero.Played, _ => OfferTicket(bought: 2)),
+        new("town-ticket-arena-none", Hero.Played, _ => OfferTicket(bought: 3)),
     ];
+
+    /// <summary>Three are sold before the next refill.</summary>
+    private static void OfferTicket(int bought)
+    {
+        var gold = States.Instance.GoldBalanceState!.Gold;
+        Find<ArenaTicketPurchasePopup>().Show(
+            CostType.ArenaTicket, CostType.QMZ, gold, gold.Currency * 5, () => { },
+            seasonPurchasedCount: 4, maxSeasonPurchaseCount: 40, intervalPurchasedCount: bought, maxIntervalPurchaseCount: 3);
+    }
 
     private static void ShowBoard(Ground g) => g.Wait(Find<ArenaBoard>().ShowAsync());
 
