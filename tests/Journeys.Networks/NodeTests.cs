@@ -1219,6 +1219,23 @@ public partial class NodeTests
         new LocalNetOptions { Http = http, Grpc = grpc }.IsAt(
             new(new("http://127.0.0.1:5801"), new("http://127.0.0.1:5802"), LocalNetHost.ZarnId, string.Empty, null, false)));
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_network_that_finds_its_place_taken_puts_no_world_aside(bool byWeb)
+    {
+        await using var other = await Start();
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        var first = await File.ReadAllBytesAsync(folder["net/genesis-block"], Stop);
+        options = options with { Reset = true };
+        options = byWeb ? options with { Http = other.HttpBase.Port } : options with { Grpc = other.GrpcBase.Port };
+        await Assert.ThrowsAsync<IOException>(() => LocalNetHost.StartAsync(options));
+        Assert.Equal(["net"], folder.Names);
+        Assert.Equal(first, await File.ReadAllBytesAsync(folder["net/genesis-block"], Stop));
+    }
+
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
     [Fact]
     public async Task A_second_program_finds_the_running_network()
