@@ -56,6 +56,7 @@ internal sealed class DataFolder : IDisposable
     {
         if (options.Data == LocalNetOptions.InMemory)
         {
+            using var sign = GrowingSign.Put(options);
             return begin(new(null)
             {
                 Keys = RoleKeys.Make(), Store = new MemoryStore(), StateStore = new TrieStateStore(new MemoryKeyValueStore()),
@@ -65,31 +66,42 @@ internal sealed class DataFolder : IDisposable
         var claim = FolderClaim.Take(options.Data);
         try
         {
+            using var sign = GrowingSign.Put(options); // where another program has the place, no world is put aside
             if (options.Reset)
             {
                 claim.MoveContentAside();
             }
 
-            var begun = StartOrMend(Path.Combine(claim.Folder, Chain), () => Start(claim, options.MostStateBytes, begin));
+            return Open(claim, options, begin);
+        }
+        catch
+        {
+            claim.Dispose();
+            throw;
+        }
+    }
+
+    private static T Open<T>(FolderClaim claim, LocalNetOptions options, Func<DataFolder, T> begin)
+    {
+        var chain = Path.Combine(claim.Folder, Chain);
+        try
+        {
+            var begun = StartOrMend(chain, () => Start(claim, options.MostStateBytes, begin));
             PrivateFile.Delete(Path.Combine(claim.Folder, FailureNote));
             return begun;
         }
         catch (Exception e)
         {
-            using (claim)
+            // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
+            var damage = DamagedDataException.IsOfProgram(e) ? null
+                : DamagedDataException.IsDamage(e) ? e
+                : RocksDBUtils.FindDamage(chain, except: States) ?? (HasFailedSo(claim.Folder, e) ? e : null);
+            if (damage is null)
             {
-                // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
-                var chain = Path.Combine(claim.Folder, Chain);
-                var damage = DamagedDataException.IsOfProgram(e) ? null
-                    : DamagedDataException.IsDamage(e) ? e
-                    : RocksDBUtils.FindDamage(chain, except: States) ?? (HasFailedSo(claim.Folder, e) ? e : null);
-                if (damage is null)
-                {
-                    throw;
-                }
-
-                throw new DamagedDataException(options.Data, damage);
+                throw;
             }
+
+            throw new DamagedDataException(options.Data, damage);
         }
     }
 
