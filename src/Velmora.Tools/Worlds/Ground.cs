@@ -28,6 +28,9 @@ internal sealed class Ground : IDisposable
     /// <summary>The bosses and the season of the arena begin later.</summary>
     private const long HeightBetween = 12_000;
 
+    /// <summary>What a newcomer hears in the village.</summary>
+    private const int FirstTalk = 1;
+
     /// <summary>What greets whoever opens a window for the first time, and would lie over it.</summary>
     private static readonly string[] Greetings =
         ["Tutorial_Check_CustomCraft_V2", "Tutorial_Check_Synthesis", "Tutorial_Check_Rune", "TUTORIAL_GIFTS"];
@@ -150,6 +153,7 @@ internal sealed class Ground : IDisposable
         GoTo(life.Height); // the season pass has answered by then
         if (stage > 0)
         {
+            HeroMemory.Keep(DialogPopup.GetPlayerPrefsKey(States.Instance.CurrentAvatarState!.Address, FirstTalk));
             HeroMemory.Keep("ADVENTURE_BOSS_MET", (int)Game.Game.AdventureBossData.SeasonInfo.Value.Season);
             foreach (var greeting in (string[])[.. Greetings, ApiClients.Instance.SeasonPassServiceManager.GetSeasonPassPopupViewKey()])
             {
