@@ -24,7 +24,7 @@ public class AvatarInformationTests
 {
     private const int Sword = 10110000, BetterSword = 10111000, Armour = 10210000, Ring = 10510000, Food = 250101, Dish = 250201;
 
-    private const int Costume = 40100001, OtherCostume = 40100002;
+    private const int Costume = 40100001;
 
     /// <summary>One sword takes the place of another. A second ring needs a place of its own, a third one that of the weakest.</summary>
     [Theory]

@@ -5,6 +5,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
+using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
@@ -160,6 +161,34 @@ public sealed class RaidTests : IDisposable
             limit: 2000);
         Assert.True(isSeen);
         Assert.Empty(covered);
+    }
+
+    [Fact]
+    public void The_beast_casts_at_its_feet_and_its_words_leave_its_bar_of_life_free()
+    {
+        var stage = RaidStage.Instance;
+        stage.Play(Fight(1));
+        int castings = 0, words = 0;
+        _game.Host.Until(
+            () =>
+            {
+                castings += ObjectPool.Instance.SceneObject.GetAllInChildren<VFX>().Count(effect =>
+                    effect.SceneObject.Name.StartsWith("casting_", StringComparison.Ordinal)
+                        && effect.Transform.Position == stage.Boss!.Figure!.Transform.Position);
+                var bars = MainCanvas.Instance.SceneObject.GetAllInChildren<HpBar>();
+                foreach (var bubble in MainCanvas.Instance.SceneObject.GetAllInChildren<SpeechBubble>())
+                {
+                    words++;
+                    Assert.DoesNotContain(bars, bar => Covers(bubble.ContentSize, bar.Rect));
+                }
+
+                return castings > 0 && words > 300;
+            },
+            limit: 60);
+
+        static bool Covers(RectTransform one, RectTransform other) =>
+            one.Corners[0].X < other.Corners[2].X && other.Corners[0].X < one.Corners[2].X
+                && one.Corners[0].Y < other.Corners[2].Y && other.Corners[0].Y < one.Corners[2].Y;
     }
 
     /// <summary>The test fails if the end of the program writes an error.</summary>

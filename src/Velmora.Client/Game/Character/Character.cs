@@ -204,7 +204,7 @@ public abstract class Character : Component
     public Co CoCast(ElementalType element)
     {
         AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
-        ShowRing(SkillController.GetCasting(Transform.Position, element));
+        SkillController.GetCasting(Feet, element)?.Play();
         return Gather();
     }
 
@@ -220,17 +220,11 @@ public abstract class Character : Component
 
     public float LengthOf(CharacterAnimation.Type type) => _parts.Count == 0 ? 0 : _parts[0].LengthOf(ClipOf(_parts[0], type)) / TimeScale;
 
-    /// <summary>Whether the figure's place is at its feet. Else it has no shadow, and no ring around it when it casts.</summary>
+    /// <summary>Whether the figure's place is at its feet. Else it has no shadow.</summary>
     protected virtual bool HasGround => true;
 
-    /// <summary>Plays the ring of a spell, for figures with ground below.</summary>
-    protected void ShowRing(VFX? ring)
-    {
-        if (HasGround)
-        {
-            ring?.Play();
-        }
-    }
+    /// <summary>Where the ring of a spell lies.</summary>
+    protected virtual Vector3 Feet => Transform.Position;
 
     protected virtual void OnAnimatorEvent(string name)
     {

@@ -105,12 +105,12 @@ public abstract class Combatant : Character
         var first = blows[0];
         var isMany = blows[0].Aim != SkillTargetType.Enemy;
         yield return Wait.Run(Cast(isMany ? first with { Element = ElementalType.Normal } : first));
-        var place = Transform.Position;
+        var place = Feet;
         yield return Wait.Run(CastStrike(IsCritical(blows), () =>
         {
             if (isMany && ShowsCasting(first))
             {
-                ShowRing(SkillController.GetBlowCasting(place, first.Category, first.Element));
+                SkillController.GetBlowCasting(place, first.Category, first.Element)?.Play();
             }
 
             foreach (var blow in LandingNow(blows))
@@ -125,7 +125,7 @@ public abstract class Combatant : Character
 
     public Co CoShatterStrike(IReadOnlyList<Blow> blows)
     {
-        VFXController.Create("ShatterStrike_casting", Transform.Position);
+        VFXController.Create("ShatterStrike_casting", Feet);
         yield return Wait.Run(Gather());
         yield return Wait.Run(CastStrike(IsCritical(blows), () =>
         {
@@ -260,7 +260,7 @@ public abstract class Combatant : Character
 
         foreach (var blow in CastingsOf(blows.Where(blow => blow.Buff is not null)))
         {
-            ShowRing(BuffController.GetCasting(Transform.Position, blow.Buff!));
+            BuffController.GetCasting(Feet, blow.Buff!)?.Play();
             AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
             yield return Wait.Run(Gather());
         }

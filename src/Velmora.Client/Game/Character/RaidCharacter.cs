@@ -103,6 +103,8 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter(stage)
 
     protected override bool HasGround => false;
 
+    protected override Vector3 Feet => Figure!.Transform.Position;
+
     public bool IsThere => Playing is not (CharacterAnimation.Type.Appear or CharacterAnimation.Type.Disappear);
 
     /// <param name="bossId">Names the beast's figure.</param>

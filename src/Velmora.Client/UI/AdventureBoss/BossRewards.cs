@@ -100,7 +100,7 @@ internal static class BossRewards
             return name;
         }
 
-        QmDebug.LogError($"[AdventureBossData.GetParsedName] Failed to parse name: {investor.Name}");
+        QmDebug.LogError($"[BossRewards.GetParsedName] Failed to parse name: {investor.Name}");
         return investor.Name;
     }
 

@@ -67,8 +67,6 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     /// <summary>No food, since nobody eats before a duel.</summary>
     protected override IReadOnlyList<Consumable> Food => [];
 
-    private static RoundResponse? Round => RxProps.RoundAt(Game.Instance.Agent.BlockIndex);
-
     private static int Interval => States.Instance.GameConfigState?.BattleArenaInterval ?? 0;
 
     public void Show(SeasonResponse seasonData, AvailableOpponentResponse info, bool ignoreShowAnimation = false)

@@ -10,8 +10,10 @@ public class SpeechBubble : HudWidget
 {
     private const float Breath = 1.4f, Gap = 12;
 
-    /// <summary>The least way to the upper edge of the screen in a fight, and to the boards that hang there.</summary>
-    private const float Sky = 104, Air = 12;
+    /// <summary>
+    /// The least way to the upper edge of the screen in a fight, and in a raid, whose beast has its bar of life there; and to the boards.
+    /// </summary>
+    private const float Sky = 104, SkyOfRaid = 124, Air = 12;
 
     /// <summary>How much a step to the side counts, for one down.</summary>
     private const float Sidestep = 0.6f;
@@ -225,7 +227,7 @@ public class SpeechBubble : HudWidget
     {
         var screen = (RectTransform)Transform.Parent!;
         var half = (ContentSize.Size.X / 2) + Air;
-        Highest = (screen.Size.Y / 2) - Sky - Gap - ContentSize.Size.Y;
+        Highest = (screen.Size.Y / 2) - (RaidStage.Instance.IsPlaying ? SkyOfRaid : Sky) - Gap - ContentSize.Size.Y;
         _aside = 0;
         foreach (var (middle, size) in FightBoards.On(screen))
         {

@@ -105,7 +105,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         ConditionalButtonYellow.SceneObject.SetActive(true);
         SubItem.Container.SetActive(true);
         SubItem.Icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
-        SubItem.CountText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)} : {subItemCount.Parted()}";
+        SubItem.CountText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)}\u00a0:\u00a0{subItemCount.Parted()}";
 
         var left = maxBlockRange - blockRange;
         BlockBar.Container.SetActive(true);

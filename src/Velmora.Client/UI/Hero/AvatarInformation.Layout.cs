@@ -44,7 +44,7 @@ public static class AvatarInformationLayout
     {
         var middle = page.Add("Hero", At.Fill(0, Top, RightWidth + Margin, 0));
         middle.Rect.AnchorMin = new(BagShare, 0);
-        var stand = middle.Add("Place", At.Bottom(112, 390, 0), new Fitting { Margin = 14 }).Add("Stand", At.Bottom(0, 0, 0));
+        var stand = middle.Add("Place", At.Bottom(112, 310, 0), new Fitting { Margin = 14 }).Add("Stand", At.Bottom(0, 0, 0));
         stand.Rect.LocalScale = new(128, 128, 1);
         var title = middle.Add("TitleSocket", At.Bottom(82, 204, 26));
         var inventory = page.Inventory(At.Fill(Margin, Top, 0, Margin));
