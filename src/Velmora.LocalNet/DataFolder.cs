@@ -19,7 +19,7 @@ using Velmora.Rpc;
 /// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
 internal sealed class DataFolder : IDisposable
 {
-    /// <summary>The states of so many blocks stay when the old ones go.</summary>
+    /// <summary>Of how many blocks the states stay when the old ones go.</summary>
     private const int KeptStates = 100;
 
     /// <summary>Each start begins new ones, in a dozen databases.</summary>
