@@ -3,7 +3,6 @@ namespace Velmora.LocalNet;
 using System.Collections.Immutable;
 using System.Text;
 using System.Text.Json;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
@@ -81,6 +80,7 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>Tells damage from troubles that pass.</summary>
     private static T Open<T>(FolderClaim claim, LocalNetOptions options, Func<DataFolder, T> begin)
     {
         var chain = Path.Combine(claim.Folder, Chain);
