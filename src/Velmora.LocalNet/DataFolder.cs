@@ -3,7 +3,6 @@ namespace Velmora.LocalNet;
 using System.Collections.Immutable;
 using System.Text;
 using System.Text.Json;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
@@ -19,7 +18,7 @@ using Velmora.Rpc;
 /// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
 internal sealed class DataFolder : IDisposable
 {
-    /// <summary>The states of so many blocks stay when the old ones go.</summary>
+    /// <summary>Of how many blocks the states stay when the old ones go.</summary>
     private const int KeptStates = 100;
 
     /// <summary>Each start begins new ones, in a dozen databases.</summary>
@@ -81,6 +80,7 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>Tells damage from troubles that pass.</summary>
     private static T Open<T>(FolderClaim claim, LocalNetOptions options, Func<DataFolder, T> begin)
     {
         var chain = Path.Combine(claim.Folder, Chain);

@@ -19,16 +19,7 @@ internal static class GrowingSign
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             return Task.CompletedTask;
         });
-        try
-        {
-            sign.Start();
-        }
-        catch
-        {
-            ((IDisposable)sign).Dispose();
-            throw;
-        }
-
+        sign.Start();
         return sign;
     }
 }
