@@ -57,7 +57,8 @@ fetch_sdk() {
         echo "What came from $from is not the SDK that was expected; nothing of it was unpacked." >&2
         return 1
     fi
-    if ! { mkdir -p "$HOME/.dotnet" && touch "$unpacking" && tar -xzf "$archive" -C "$HOME/.dotnet" && sync -f "$unpacking"; } 2>/dev/null | tell "Unpacking it"; then
+    if ! { mkdir -p "$HOME/.dotnet" && touch "$unpacking" && tar -xzf "$archive" -C "$HOME/.dotnet" \
+        && sync -f "$unpacking"; } 2>/dev/null | tell "Unpacking it"; then # else a power cut leaves empty files without the mark
         rm -f "$archive"
         echo "The SDK could not be unpacked into $HOME/.dotnet: is there room for 700 MB?" >&2
         exit 1
