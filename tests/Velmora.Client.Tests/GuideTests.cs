@@ -561,6 +561,17 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void His_words_in_a_fight_leave_the_version_free()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var guide = Widget.Find<Tutorial>();
+        guide.PlaySmallGuide(1002);
+        Assert.InRange(
+            guide.GuideDialog.Rect.Corners[0].Y, Widget.Find<VersionSystem>().InformationText.Rect.Corners[2].Y, guide.Rect.Position.Y);
+    }
+
+    [Fact]
     public void Keys_are_for_whoever_lies_on_top()
     {
         using var game = new TestGame();
