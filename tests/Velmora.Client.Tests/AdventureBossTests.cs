@@ -642,7 +642,7 @@ public sealed class AdventureBossTests : IDisposable
     public void Potions_are_not_counted_where_none_were_needed()
     {
         var result = Widget.Find<AdventureBossResultPopup>();
-        result.Show(score: 0);
+        result.Show(score: 0, Nowhere);
         Assert.False(result.ApPotionUsed.SceneObject.ActiveInTree);
     }
 
@@ -652,9 +652,11 @@ public sealed class AdventureBossTests : IDisposable
     public void The_hero_is_seen_on_the_page_of_his_climb_however_it_went(int score)
     {
         var result = Widget.Find<AdventureBossResultPopup>();
-        result.Show(score);
+        result.Show(score, Nowhere);
         Assert.Single(result.SceneObject.GetAllInChildren<HeroStand>(), stand => stand.Look is not null);
     }
+
+    private static UI.AdventureBossClimb Nowhere => new([], new Explorer(default, "Otter"), InReach: 0);
 
     /// <summary>Begins a season with the player's own bounty, in which the hero has come so far.</summary>
     private void Begin(Explorer? explorer)

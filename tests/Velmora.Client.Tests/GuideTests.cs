@@ -56,9 +56,9 @@ public sealed class GuideTests
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         Assert.True(guide.ShowHint(2, 0));
-        Stage.Instance.StageType = StageType.InfiniteTower; // whose floors have the same numbers
+        Stage.Instance.Fight = new(new(), StageType.InfiniteTower); // whose floors have the same numbers
         Assert.False(guide.ShowHint(2, 0));
-        Stage.Instance.StageType = StageType.HackAndSlash;
+        Stage.Instance.Fight = null;
         sword.Equipped = true;
         Assert.False(guide.ShowHint(2, 0));
     }

@@ -179,6 +179,7 @@ public static class Lobby
         LiveAssetManager.Instance.InitializeEventAsync().Forget("The news");
         Widget.Find<LobbyMenu>().Show();
         OnLobbyEnterEvent.OnNext(default);
+        BattleRenderer.Instance.IsOnBattle.Value = false; // also for a fight that has never come to its stage
         if (showScreen && !screen.IsActive())
         {
             screen.Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: true); // the lobby is not ready to be seen

@@ -95,7 +95,7 @@ internal sealed class Ground : IDisposable
     }
 
     /// <summary>Lets the player see a fight from its beginning.</summary>
-    public void Watch(BattleLog fight)
+    public void Watch(StageFight fight)
     {
         HasFight = true;
         BattleRenderer.Instance.Take(fight);
@@ -103,14 +103,17 @@ internal sealed class Ground : IDisposable
         Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
     }
 
-    /// <inheritdoc cref="Watch(BattleLog)"/>
+    /// <inheritdoc cref="Watch(StageFight)"/>
+    public void Watch(BattleLog log) => Watch(new StageFight(log));
+
+    /// <inheritdoc cref="Watch(StageFight)"/>
     public void Watch(ArenaFight fight)
     {
         HasFight = true;
         Arena.Instance.Enter(fight);
     }
 
-    /// <inheritdoc cref="Watch(BattleLog)"/>
+    /// <inheritdoc cref="Watch(StageFight)"/>
     public void Watch(RaidFight fight)
     {
         HasFight = true;

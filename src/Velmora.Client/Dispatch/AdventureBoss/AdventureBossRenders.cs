@@ -219,11 +219,9 @@ internal static class AdventureBossRenders
         var floors = climb.Floors;
         fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
         fight.Log.Score = floors.Sum(floor => floor.Points);
-        Widget.Find<AdventureBossResultPopup>().Climb = climb;
-        Widget.Find<Battle>().FloorProgressBar.SetFloors(floors[0].Row.Floor, floors[0].Row.Floor + climb.InReach - 1);
         return evaluation.ShowAsync(
             BattleType.Adventure,
-            renderer => renderer.PrepareStage(fight.Log, StageType.AdventureBoss),
+            renderer => renderer.PrepareStage(new(fight.Log, StageType.AdventureBoss) { Climb = climb }),
             async now =>
             {
                 await UpdateBalancesAsync(

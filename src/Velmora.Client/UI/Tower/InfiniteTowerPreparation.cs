@@ -78,8 +78,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             .TowerFloor(hero with { Avatar = (AvatarState)hero.Avatar.Clone() }, _infiniteTowerId, floor.Id, isCleared: false);
         QmDebug.Log(
             $"[InfiniteTowerTest] Floor {floor.Floor}, {fight.Conditions.Count} conditions: {fight.Log.ClearedWaveNumber} waves won, clear: {fight.Log.IsClear}");
-        Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        Trial.Show(fight.Log, StageType.InfiniteTower);
+        Trial.Show(new(fight.Log, StageType.InfiniteTower) { Conditions = fight.Conditions });
     }
 
     protected override void OnCreated()

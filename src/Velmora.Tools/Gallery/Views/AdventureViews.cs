@@ -14,7 +14,6 @@ using Velmora.TableData;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;
-using LiveStage = Velmora.Game.Battle.Stage;
 using Random = Libzarn.Action.Random;
 
 internal static class AdventureViews
@@ -98,11 +97,9 @@ internal static class AdventureViews
         new("adventure-lost", Hero.Played, g => SeeEnd(g, Bouts.Ending(fight => fight.ClearedWaveNumber == 0)), Seconds: 3),
         new("adventure-many", Hero.Played, g =>
         {
-            var (fight, all) = Enumerable.Range(Next, 300).Select(stage => Bouts.Several(stage, Plays))
-                .First(fights => fights.All.ClearedCountForEachWaves[3] == 0);
-            LiveStage.Instance.PlayCount = Plays;
-            Find<BattleResultPopup>().ModelForMultiHackAndSlash = all;
-            SeeEnd(g, fight);
+            g.Watch(Enumerable.Range(Next, 300).Select(stage => Bouts.Several(stage, Plays))
+                .First(fight => fight.Several!.ClearedCountForEachWaves[3] == 0));
+            SeeEnd(g);
         }, Seconds: 3),
         new("adventure-won-land", Hero.Played, g =>
         {
