@@ -20,7 +20,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 {
     private const int Countdown = 10, LastOpeningStage = 9;
 
-    /// <summary>So long a press that was meant for the last talk does not lead past the prizes.</summary>
+    /// <summary>How long a press that was meant for the last talk does not lead past the prizes.</summary>
     private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(0.75);
 
     private Routine? _countdown;
