@@ -71,6 +71,13 @@ internal static class AdventureViews
             Prepare(Next).SweepButton.Press();
             Find<SweepPopup>().PageToggle.IsOn = false;
         }),
+        new("adventure-sweep-event", Hero.Played, _ =>
+        {
+            var dungeon = RxProps.EventDungeonRow!;
+            RxProps.EventDungeonTicketProgress.Value = new(7, 10, 0, 900);
+            Find<SweepPopup>().ShowEventDungeon(RxProps.EventScheduleRowForDungeon.Value!.Id, dungeon.Id, dungeon.StageBegin);
+            Find<SweepPopup>().TicketSlider.Slider.Value = 5;
+        }),
         new("adventure-sweeping", Hero.Played, _ => Sweep(), Seconds: 2),
         new("adventure-swept", Hero.Played, _ =>
         {
