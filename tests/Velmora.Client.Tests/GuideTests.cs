@@ -292,6 +292,9 @@ public sealed class GuideTests
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree, limit: 20);
         var (name, pressed) = (sign.Label.Rect.Corners, guide.Button.Rect.Corners);
         Assert.True(pressed[0].Y <= name[0].Y && pressed[2].Y > name[2].Y);
+        var battle = TutorialController.Instance.TargetOf(TutorialTargetType.HackAndSlashButton)!.RectTransform;
+        guide.GuideArrow.Follow(battle);
+        Assert.InRange(guide.GuideArrow.Rect.Size.X, battle.Size.X, battle.Size.X + 20); // a broad sign has its name on it
     }
 
     [Fact]

@@ -50,10 +50,10 @@ public sealed class GuideArrow : TutorialItem
     internal static Vector2 SizeOf(RectTransform part, Transform sheet) =>
         part.Size * MathF.Sqrt(MathF.Abs(part.WorldMatrix.GetDeterminant() / sheet.WorldMatrix.GetDeterminant()));
 
-    /// <summary>Lays a sheet over all of a part that is lit and can be pressed: also the name below a sign.</summary>
+    /// <summary>Lays a sheet over all of a part that is lit and can be pressed: also the name below a round sign.</summary>
     internal static void Cover(RectTransform sheet, RectTransform part, Vector2 positionOffset, Vector2 sizeOffset)
     {
-        var whole = WholeOf(part);
+        var whole = IsRound(part) ? WholeOf(part) : part;
         sheet.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
         sheet.AnchoredPosition += positionOffset;
         var width = whole.SceneObject.Get<SignButton>() is null ? 1 : RoundName;
@@ -76,6 +76,8 @@ public sealed class GuideArrow : TutorialItem
 
     protected override void OnCreated() => _rest = Hand.AnchoredPosition;
 
+    private static bool IsRound(RectTransform part) => MathF.Abs(MathF.Log2(part.Size.X / part.Size.Y)) < 0.5f;
+
     private Co Appear(RectTransform target)
     {
         if (_data.ArrowAdditionalDelay > 0)
@@ -83,7 +85,7 @@ public sealed class GuideArrow : TutorialItem
             yield return Wait.Seconds(_data.ArrowAdditionalDelay);
         }
 
-        Circle.Enabled = _data.GuideType != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
+        Circle.Enabled = _data.GuideType != GuideType.Square && IsRound(target);
         Square.Enabled = !Circle.Enabled;
         Follow(target);
         Hand.SceneObject.SetActive(true);
