@@ -74,7 +74,9 @@ public class RuneTests
         Stock(game, 40);
         var result = Widget.Find<RuneEnhancementResultScreen>();
         result.Show(new RuneItem(TableSheets.Instance.RuneListSheet[Rune], 45), tries, new Libzarn.Action.Random(2), (1, 1));
-        Assert.Equal((hasGrown, hasGrown), (result.Title.IsWon, result.Rays.Enabled));
+        Assert.Equal(
+            (hasGrown, hasGrown, hasGrown),
+            (result.Title.IsWon, result.Rays.Enabled, result.NextLevelText.Look == Look.Heal.Letters));
     }
 
     [Fact]

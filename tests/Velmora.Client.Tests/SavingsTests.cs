@@ -123,6 +123,24 @@ public class SavingsTests
         Assert.Equal((false, true), (savings.IsActive(), Widget.Find<PaymentPopup>().ButtonYes.SceneObject.ActiveInTree));
     }
 
+    [Fact]
+    public void Whoever_wishes_for_more_savings_than_he_can_pay_reads_what_the_rest_costs()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        Assert.Null(game.Run(new Stake(50, GameWorld.Avatar(1))));
+        var purse = States.Instance.GoldBalanceState!.Gold.MajorUnit;
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        game.Host.Press(savings.QmzEditButton.SceneObject);
+        savings.StakingQmzInputField.Text = $"{50 + purse + 1}";
+        game.Host.Press(savings.EditSaveButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((purse + 1).Parted(), Widget.Find<PaymentPopup>().CostText.Text);
+    }
+
     /// <summary>The node was asked before the harvest, and again after it.</summary>
     [Fact]
     public void A_late_answer_does_not_bring_back_what_was_taken()

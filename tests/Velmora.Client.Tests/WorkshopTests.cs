@@ -841,13 +841,13 @@ public class WorkshopTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 301);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
-        ReactiveAvatarState.UpdateRelationship(29);
+        ReactiveAvatarState.UpdateRelationship(9);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);
         var look = drawing.OutfitScroll.SceneObject.GetAllInChildren<CustomOutfitView>().Single(view => view.IconId == 13101003);
         Assert.Equal((true, false), (look.DisableObject.ActiveSelf, look.NotificationImage.ActiveSelf));
-        ReactiveAvatarState.UpdateRelationship(50);
+        ReactiveAvatarState.UpdateRelationship(10);
         game.Host.Advance(1);
         Assert.Equal((false, true), (look.DisableObject.ActiveSelf, look.NotificationImage.ActiveSelf));
         Widget.Find<RelationshipInfoPopup>().Close(true);

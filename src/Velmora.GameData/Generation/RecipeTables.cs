@@ -178,7 +178,12 @@ internal static class RecipeTables
 
     private static void CustomCraft(Generator g)
     {
-        CsvTable skills = g.New("CustomEquipmentCraftRecipeSkillSheet"), relationships = g.New("CustomEquipmentCraftRelationshipSheet");
+        CsvTable skills = g.New("CustomEquipmentCraftRecipeSkillSheet"), relationships = g.New("CustomEquipmentCraftRelationshipSheet"),
+            looks = g.New("CustomEquipmentCraftIconSheet");
+        int[] thresholds = [0, 10, 30, 80, 200];
+
+        // Two looks are open to all, one more comes with each of the next steps, and the last only by luck.
+        (int Threshold, int Weight)[] kinds = [(0, 30), (0, 25), (thresholds[1], 20), (thresholds[2], 12), (thresholds[3], 8), (0, 5)];
         for (var type = 1; type <= 5; type++)
         {
             var model = Piece.All.First(piece =>
@@ -187,9 +192,14 @@ internal static class RecipeTables
             {
                 skills.Add(skills.Rows.Count + 1, model.SubType, model.SkillOption(tier), 60 - (15 * tier));
             }
+
+            foreach (var (i, (threshold, weight)) in kinds.Index())
+            {
+                looks.Add(
+                    looks.Rows.Count + 1, model.SubType, 13001001 + (100000 * type) + i, threshold, i == kinds.Length - 1, weight);
+            }
         }
 
-        int[] thresholds = [0, 10, 30, 80, 200];
         for (var band = 0; band < thresholds.Length; band++)
         {
             var power = 130 * g.Balance.SetStrength(Piece.StageOfBand(band));

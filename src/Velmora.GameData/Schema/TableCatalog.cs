@@ -83,7 +83,7 @@ public static class TableCatalog
         EnhancementCostSheetV3 G Id ItemSubType:ItemSubType Grade Level Cost:i Exp:l RequiredBlockIndex {{Growth}}
         SynthesizeSheet H GradeId! ItemSubType:ItemSubType! RequiredCount SucceedRate
         SynthesizeWeightSheet G ItemId>Item Weight
-        CustomEquipmentCraftIconSheet H Id ItemSubType:ItemSubType IconId RequiredRelationship RandomOnly:b Ratio
+        CustomEquipmentCraftIconSheet G Id ItemSubType:ItemSubType IconId RequiredRelationship>CustomEquipmentCraftRelationshipSheet RandomOnly:b Ratio
         CustomEquipmentCraftOptionSheet H Id ItemSubType:ItemSubType Ratio HP? ATK? DEF? CRI? HIT? SPD? DRV? DRR? CDMG? ArmorPenetration? Thorn?
         CustomEquipmentCraftRecipeSheet H Id ItemSubType:ItemSubType ScrollAmount CircleAmount RequiredBlock:l
         CustomEquipmentCraftRecipeSkillSheet G Id ItemSubType:ItemSubType ItemOptionId>EquipmentItemOptionSheet Ratio

@@ -14,7 +14,7 @@ public sealed partial class CollectionResultScreen
         var album = page.Image(At.Center(210, 210, 0, 54), "icon/album");
         var name = page.Label(At.Bottom(196, 620, 50), Look.Place.At(36));
         var gifts = page.Row(At.Bottom(132, 620, 54), 20);
-        var count = page.Row(At.Bottom(98, 200, 28), 1);
+        var count = page.Row(At.Bottom(98, 200, 28), 5);
         return new CollectionResultScreen
         {
             CollectionText = name,

@@ -67,6 +67,12 @@ public sealed partial class RuneEnhancementResultScreen : ScreenWidget
         CurrentLevelText.Text = $"+{rune.Level}";
         NextLevelText.Text = $"+{level}";
         var hasGrown = result.LevelUpCount > 0;
+        NextLevelText.Look = (hasGrown ? Look.Heal : Look.Place).Letters;
+        foreach (var gain in StatAddTexts.Append(CpAddText))
+        {
+            gain.Look = (hasGrown ? Look.Gain : Look.Quiet).Letters;
+        }
+
         AudioController.Instance.PlaySfx(hasGrown ? SfxCode.Success : SfxCode.Failed);
         Rays.Enabled = hasGrown;
         Title.IsWon = hasGrown;

@@ -349,7 +349,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZForSellers(amount);
+            Find<PaymentPopup>().ShowLackPaymentQMZForSellers(amount - Staked);
             Close();
         }
         else if (amount > Staked)
