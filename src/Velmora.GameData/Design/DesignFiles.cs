@@ -7,7 +7,7 @@ using Velmora.Model.Elemental;
 /// <summary>What a designer edits: the files of <c>data/design</c>.</summary>
 public sealed class DesignFiles
 {
-    /// <summary>A recipe for embers has room for the tokens of so many, and each has a food that raises another value.</summary>
+    /// <summary>How many events there can be: a recipe for embers has room for their tokens, and each has a food for another value.</summary>
     private const int MostEventKinds = 6;
 
     /// <summary>One patch carries no table with so many lines, however short they are.</summary>
@@ -87,7 +87,7 @@ public sealed class DesignFiles
 
     public IReadOnlyList<Word> Words { get; }
 
-    /// <summary>So many events come in turn.</summary>
+    /// <summary>How many events come in turn.</summary>
     public int EventKinds { get; }
 
     public IReadOnlyList<TutorialStep> Tutorial { get; }
@@ -104,7 +104,7 @@ public sealed class DesignFiles
     /// <param name="folder">Where the files lie.</param>
     /// <param name="name">The file.</param>
     /// <param name="read">Makes a thing of its row.</param>
-    /// <param name="keys">By so many of its first cells it is known from the others.</param>
+    /// <param name="keys">How many of its first cells tell it from the others.</param>
     private static List<T> Read<T>(GameDataFolder folder, string name, Func<string[], T> read, int keys = 1)
     {
         List<T> all = [];

@@ -8,7 +8,7 @@ internal static class WorldTables
     public const int Circle = 600402;
     public const int SpecialWorld = 10001;
 
-    /// <summary>So many are open from the beginning.</summary>
+    /// <summary>How many stages are open from the beginning.</summary>
     public const int OpenStages = 520;
 
     public const int LastOrdinaryStage = 900;
