@@ -161,8 +161,8 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         SetGround(log.StageId);
         _log.Clear();
         RemoveActors();
-        var player = AddActor(
-            new Player(this), log.First(step => step is SpawnPlayer).Character,
+        var player = AddActor<Player>(
+            log.First(step => step is SpawnPlayer).Character,
             new(ActionCamera.Instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
         player.StartRun();
