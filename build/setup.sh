@@ -57,7 +57,8 @@ fetch_sdk() {
         echo "What came from $from is not the SDK that was expected; nothing of it was unpacked." >&2
         return 1
     fi
-    if ! { mkdir -p "$HOME/.dotnet" && touch "$unpacking" && tar -xzf "$archive" -C "$HOME/.dotnet"; } 2>/dev/null | tell "Unpacking it"; then
+    if ! { mkdir -p "$HOME/.dotnet" && touch "$unpacking" && tar -xzf "$archive" -C "$HOME/.dotnet" \
+        && sync -f "$unpacking"; } 2>/dev/null | tell "Unpacking it"; then # else a power cut leaves empty files without the mark
         rm -f "$archive"
         echo "The SDK could not be unpacked into $HOME/.dotnet: is there room for 700 MB?" >&2
         exit 1
@@ -102,7 +103,11 @@ if command -v apt-get >/dev/null; then
         echo "Installing: ${missing[*]}" >&2
         # Another apt may be at work. Nobody else would wait for the lock of the lists.
         until trouble=$(apt update); do
-            case "$trouble" in *"get lock"*) echo "Waiting for another apt" >&2; sleep 5 ;; *) echo "$trouble" >&2; exit 1 ;; esac
+            case "$trouble" in
+                *"get lock"*) echo "Waiting for another apt" >&2; sleep 5 ;;
+                *"E: "*) echo "$trouble" >&2; break ;; # many systems have a source that is dead: the install tells whether it is needed
+                *) echo "$trouble" >&2; exit 1 ;; # apt never ran
+            esac
         done
         # libasound2 is a virtual name on newer releases.
         apt-cache show libasound2t64 >/dev/null 2>&1 && missing=("${missing[@]/%libasound2/libasound2t64}")

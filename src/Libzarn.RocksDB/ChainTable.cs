@@ -13,7 +13,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
     private const int CachedChains = 64;
     private const int CachedRanges = 1000;
 
-    /// <summary>So many of a chain's newest blocks are kept twice.</summary>
+    /// <summary>How many of a chain's newest blocks are kept twice.</summary>
     internal const int Copies = 256;
 
     private readonly Lock _writing = new();

@@ -163,7 +163,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     private IEnumerable<(byte[] Key, byte[]? Value)> ReadRest(string path)
     {
         var parts = Path.GetDirectoryName(path)!;
-        using var index = OpenToRead(Directory.GetDirectories(parts).First(IsIndex));
+        using var index = RocksDBUtils.OpenToRead(Directory.GetDirectories(parts).First(IsIndex));
         using var database = OpenRest(path);
         foreach (var (key, epoch) in index.Scan([]))
         {
@@ -191,16 +191,14 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     {
         try
         {
-            return OpenToRead(path);
+            return RocksDBUtils.OpenToRead(path);
         }
         catch (RocksDbException e) when (e.IsDamage)
         {
             RocksDb.Repair(_options, path);
-            return OpenToRead(path);
+            return RocksDBUtils.OpenToRead(path);
         }
     }
-
-    private static RocksDb OpenToRead(string path) => RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
 
     private static string Fresh(string path) => $"{path}.new";
 

@@ -27,9 +27,7 @@ public static class RocksDBUtils
 
         try
         {
-            return IsListCutShort(dbPath)
-                ? throw new RocksDbException("Corruption: the list of files is cut short.")
-                : RocksDb.Open(options, dbPath, families, type);
+            return OpenWhole(options, dbPath, families, type);
         }
         catch (RocksDbException e)
             when (e.IsDamage && !options.FailsOnDamagedJournal && !e.Message.Contains(".sst", StringComparison.Ordinal))
@@ -57,7 +55,7 @@ public static class RocksDBUtils
                 if (Path.GetFileName(path) is var name && name != except && !name.Contains('.', StringComparison.Ordinal)
                     && !RocksDBOpener.CanReplace(path))
                 {
-                    using var database = RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
+                    using var database = OpenToRead(path);
                     _ = database.Scan([]).Count();
                 }
             }
@@ -74,6 +72,13 @@ public static class RocksDBUtils
 
         return null;
     }
+
+    /// <summary>Opens a database that has but the default column family, and changes nothing there.</summary>
+    internal static RocksDb OpenToRead(string path) => OpenWhole(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
+
+    private static RocksDb OpenWhole(DbOptions options, string path, string[] families, RocksDBInstanceType type) => IsListCutShort(path)
+        ? throw new RocksDbException("Corruption: the list of files is cut short.")
+        : RocksDb.Open(options, path, families, type);
 
     /// <summary>
     /// Whether the last record of the list of files is not whole. RocksDB passes over it, and deletes the tables that only it names.

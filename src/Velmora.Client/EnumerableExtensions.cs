@@ -12,7 +12,7 @@ public static class EnumerableExtensions
         ? [[]]
         : elements.SelectMany((first, i) => elements.Skip(i + 1).DifferentCombinations(k - 1).Select(rest => rest.Prepend(first)));
 
-    /// <summary>So many different elements, picked at random while they are read.</summary>
+    /// <summary>As many different elements as asked for, picked at random while they are read.</summary>
     public static IEnumerable<T> Sample<T>(this IEnumerable<T> population, int k)
     {
         T[] pool = [.. population];

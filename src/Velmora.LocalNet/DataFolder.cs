@@ -3,7 +3,6 @@ namespace Velmora.LocalNet;
 using System.Collections.Immutable;
 using System.Text;
 using System.Text.Json;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
@@ -19,7 +18,7 @@ using Velmora.Rpc;
 /// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
 internal sealed class DataFolder : IDisposable
 {
-    /// <summary>The states of so many blocks stay when the old ones go.</summary>
+    /// <summary>Of how many blocks the states stay when the old ones go.</summary>
     private const int KeptStates = 100;
 
     /// <summary>Each start begins new ones, in a dozen databases.</summary>
@@ -56,6 +55,7 @@ internal sealed class DataFolder : IDisposable
     {
         if (options.Data == LocalNetOptions.InMemory)
         {
+            using var sign = GrowingSign.Put(options);
             return begin(new(null)
             {
                 Keys = RoleKeys.Make(), Store = new MemoryStore(), StateStore = new TrieStateStore(new MemoryKeyValueStore()),
@@ -65,31 +65,43 @@ internal sealed class DataFolder : IDisposable
         var claim = FolderClaim.Take(options.Data);
         try
         {
+            using var sign = GrowingSign.Put(options); // where another program has the place, no world is put aside
             if (options.Reset)
             {
                 claim.MoveContentAside();
             }
 
-            var begun = StartOrMend(Path.Combine(claim.Folder, Chain), () => Start(claim, options.MostStateBytes, begin));
+            return Open(claim, options, begin);
+        }
+        catch
+        {
+            claim.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Tells damage from troubles that pass.</summary>
+    private static T Open<T>(FolderClaim claim, LocalNetOptions options, Func<DataFolder, T> begin)
+    {
+        var chain = Path.Combine(claim.Folder, Chain);
+        try
+        {
+            var begun = StartOrMend(chain, () => Start(claim, options.MostStateBytes, begin));
             PrivateFile.Delete(Path.Combine(claim.Folder, FailureNote));
             return begun;
         }
         catch (Exception e)
         {
-            using (claim)
+            // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
+            var damage = DamagedDataException.IsOfProgram(e) ? null
+                : DamagedDataException.IsDamage(e) ? e
+                : RocksDBUtils.FindDamage(chain, except: States) ?? (HasFailedSo(claim.Folder, e) ? e : null);
+            if (damage is null)
             {
-                // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
-                var chain = Path.Combine(claim.Folder, Chain);
-                var damage = DamagedDataException.IsOfProgram(e) ? null
-                    : DamagedDataException.IsDamage(e) ? e
-                    : RocksDBUtils.FindDamage(chain, except: States) ?? (HasFailedSo(claim.Folder, e) ? e : null);
-                if (damage is null)
-                {
-                    throw;
-                }
-
-                throw new DamagedDataException(options.Data, damage);
+                throw;
             }
+
+            throw new DamagedDataException(options.Data, damage);
         }
     }
 

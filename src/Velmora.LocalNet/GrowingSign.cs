@@ -1,21 +1,19 @@
 namespace Velmora.LocalNet;
 
-using System.Net;
-
-/// <summary>Stands where the web services will be while a chain is opened and makes its first blocks: whoever asks may come back.</summary>
+/// <summary>
+/// Stands where a network will be while its chain is opened and makes its first blocks: whoever asks may come back, and nobody else takes
+/// the place.
+/// </summary>
 internal static class GrowingSign
 {
-    /// <param name="port">0 is a port that nobody knows yet.</param>
-    public static IDisposable? Put(int port)
+    public static IDisposable? Put(LocalNetOptions options)
     {
-        if (port == 0)
+        if (options is { Http: 0, Grpc: 0 })
         {
-            return null;
+            return null; // nobody knows the place yet
         }
 
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
-        var sign = builder.Build();
+        var sign = LocalNetHost.NewBuilder(options).Build();
         sign.Run(context =>
         {
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;

@@ -81,16 +81,7 @@ public sealed class LocalNetHost : IAsyncDisposable
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
         var tables = GameDataFolder.Find().ReadTableTexts();
-        var host = DataFolder.Open(options, folder =>
-        {
-            NodeChain chain;
-            using (GrowingSign.Put(options.Http))
-            {
-                chain = OpenChain(options, folder, tables);
-            }
-
-            return new LocalNetHost(options, folder, chain);
-        });
+        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder, tables)));
         try
         {
             await host._web.StartAsync();
@@ -138,6 +129,17 @@ public sealed class LocalNetHost : IAsyncDisposable
         _folder.Dispose();
     }
 
+    internal static WebApplicationBuilder NewBuilder(LocalNetOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, options.Http, listen => listen.Protocols = HttpProtocols.Http1);
+            kestrel.Listen(IPAddress.Loopback, options.Grpc, listen => listen.Protocols = HttpProtocols.Http2);
+        });
+        return builder;
+    }
+
     private static NodeChain OpenChain(LocalNetOptions options, DataFolder folder, IReadOnlyDictionary<string, string> tables)
     {
         var keys = folder.Keys;
@@ -169,12 +171,7 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     private WebApplication Build(LocalNetOptions options)
     {
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Listen(IPAddress.Loopback, options.Http, listen => listen.Protocols = HttpProtocols.Http1);
-            kestrel.Listen(IPAddress.Loopback, options.Grpc, listen => listen.Protocols = HttpProtocols.Http2);
-        });
+        var builder = NewBuilder(options);
         builder.Services.AddRoutingCore();
         builder.Services.AddGrpc(grpc => (grpc.MaxReceiveMessageSize, grpc.MaxSendMessageSize) = (LongestMessage, null));
         builder.Services.AddSingleton<IServiceMethodProvider<NodeRpc>, NodeRpc.Methods>();

@@ -14,9 +14,7 @@ public sealed class QMActionEvaluationFormatter : IMessagePackFormatter<QMAction
 
     private static readonly MessagePackSerializerOptions Options = MessagePackSerializerOptions.Standard
         .WithSecurity(MessagePackSecurity.UntrustedData)
-        .WithResolver(CompositeResolver.Create(
-            [new QMActionEvaluationFormatter(), new DictionaryFormatter<string, IValue>()],
-            [QuillmoorResolver.Instance, BuiltinResolver.Instance]));
+        .WithResolver(CompositeResolver.Create(QuillmoorResolver.Instance, GeneratedResolver.Instance, BuiltinResolver.Instance));
 
     private readonly QMActionFormatter _action = new();
     private readonly AddressFormatter _address = new();

@@ -138,11 +138,12 @@ public class GuideTests
 
     /// <summary>What a player would press now, if anything.</summary>
     private static SceneObject? Offered =>
-        Widget.FindWidgets().Any(window => window is LoadingScreen or StageLoadingEffect or DimmedLoadingScreen && window.IsActive())
+        Part<Tutorial>(guide => guide.GuideDialog.IsTyping ? guide.GuideDialog.SceneObject : guide.Button.SceneObject) // also on the road
+        ?? (LoadingHelper.Summon.Value is not null // he waits for what he has called
+            || Widget.FindWidgets().Any(window => window is LoadingScreen or StageLoadingEffect or DimmedLoadingScreen && window.IsActive())
             ? null
             : new[]
             {
-                Part<Tutorial>(guide => guide.GuideDialog.IsTyping ? guide.GuideDialog.SceneObject : guide.Button.SceneObject),
                 Part<DialogPopup>(talk => talk.Anywhere.SceneObject),
                 Part<RewardScreen>(gifts => gifts.SceneObject),
                 Part<TitleOneButtonSystem>(question => question.CloseButton.SceneObject),
@@ -159,7 +160,7 @@ public class GuideTests
                 Part<CombinationMain>(workshop => workshop.CloseButton.SceneObject),
                 TutorialController.Instance.IsDue ? null // the guide is about to speak
                     : Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject),
-            }.FirstOrDefault(part => part is not null);
+            }.FirstOrDefault(part => part is not null));
 
     private static SceneObject? Part<T>(Func<T, SceneObject> part)
         where T : Widget => Widget.TryFind<T>(out var window)

@@ -41,10 +41,10 @@ public class TableTests
             }
 
             BattleLog? seen = null;
-            BattleRenderer.Instance.OnPrepareStage += log =>
+            BattleRenderer.Instance.OnPrepareStage += fight =>
             {
-                seen = log;
-                BattleRenderer.Instance.Take(log);
+                seen = fight.Log;
+                BattleRenderer.Instance.Take(fight);
             };
             var hero = States.Instance.CurrentAvatarState!;
             ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);

@@ -172,7 +172,7 @@ public sealed class AccountTests : AccountFixture
         Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal(LoginSystem.States.Failed, login.State.Value);
-        Assert.Contains(Folder["keys"], login.ContentText.Text, StringComparison.Ordinal);
+        Assert.Contains($"write in {Folder["keys"]}", login.ContentText.Text, StringComparison.Ordinal);
     }
 
     [Theory]

@@ -496,21 +496,26 @@ public sealed class AdventureBossTests : IDisposable
     }
 
     /// <summary>Another climber has fetched his share first, and so has drawn the raffle.</summary>
-    [Theory]
-    [InlineData(1, true)]
-    [InlineData(2, false)]
-    public void A_prize_that_comes_with_the_share_is_named(int winner, bool isNamed)
+    [Fact]
+    public void The_winner_of_the_raffle_is_told_once()
     {
         Begin(new(GameWorld.Avatar(1), "Otter") { Score = 100, Floor = 1 });
-        var board = _game.Chain.World.GetExploreBoard(1);
-        (board.RaffleWinner, board.RaffleWinnerName, board.RaffleReward) = (GameWorld.Avatar(winner), "Otter", GameWorld.Gold * 3);
-        _game.Chain.World = _game.Chain.World.SetExploreBoard(1, board);
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
         Wait(Data.RefreshAllByCurrentState());
+        var board = _game.Chain.World.GetExploreBoard(1);
+        (board.RaffleWinner, board.RaffleWinnerName, board.RaffleReward) = (GameWorld.Avatar(1), "Otter", GameWorld.Gold * 3);
+        _game.Chain.World = _game.Chain.World.SetExploreBoard(1, board);
+        _game.Evaluate(action: new ClaimAdventureBossReward { AvatarAddress = GameWorld.Avatar(2) }, signer: GameWorld.Player(2));
+        Lobby.Enter(showScreen: true);
+        _game.Host.Advance(3);
+        var raffle = Widget.Find<AdventureBossQmzRandomRewardPopup>();
+        Assert.True(raffle.IsActive());
+        raffle.Close(ignoreCloseAnimation: true);
+
         ActionManager.Instance.ClaimAdventureBossReward();
         Assert.Null(_game.Run());
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
-        Assert.Equal(isNamed, Widget.TryFind<AdventureBossQmzRandomRewardPopup>(out var raffle) && raffle.IsActive());
+        Assert.False(raffle.IsActive());
     }
 
     /// <summary>Each answer takes a second, and a newcomer looks at a blank screen until the boss is there.</summary>
@@ -637,7 +642,7 @@ public sealed class AdventureBossTests : IDisposable
     public void Potions_are_not_counted_where_none_were_needed()
     {
         var result = Widget.Find<AdventureBossResultPopup>();
-        result.Show(score: 0);
+        result.Show(score: 0, Nowhere);
         Assert.False(result.ApPotionUsed.SceneObject.ActiveInTree);
     }
 
@@ -647,9 +652,11 @@ public sealed class AdventureBossTests : IDisposable
     public void The_hero_is_seen_on_the_page_of_his_climb_however_it_went(int score)
     {
         var result = Widget.Find<AdventureBossResultPopup>();
-        result.Show(score);
+        result.Show(score, Nowhere);
         Assert.Single(result.SceneObject.GetAllInChildren<HeroStand>(), stand => stand.Look is not null);
     }
+
+    private static UI.AdventureBossClimb Nowhere => new([], new Explorer(default, "Otter"), InReach: 0);
 
     /// <summary>Begins a season with the player's own bounty, in which the hero has come so far.</summary>
     private void Begin(Explorer? explorer)

@@ -275,15 +275,14 @@ public class BattleResultTests
         using var game = new TestGame();
         game.ChooseHero(24);
         var popup = Widget.Find<BattleResultPopup>();
-        BattleResultPopup.Model all = new();
+        BattleResultPopup.Model all = new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose };
         all.AddReward(new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[303101]), 2));
         foreach (var crystals in (int[])[1, 3, 1])
         {
             all.AddReward(new(Currencies.Crystal * crystals, crystals));
         }
 
-        popup.ModelForMultiHackAndSlash = all;
-        popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: true);
+        popup.Show(all, isBoosted: true);
         Assert.Equal((true, false), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf));
         Assert.Equal(["x2", "2", "3"], popup.RewardItems.Cells.Select(cell => cell.Count.Text));
     }
@@ -296,9 +295,12 @@ public class BattleResultTests
         using var game = new TestGame();
         game.ChooseHero(24);
         var popup = Widget.Find<BattleResultPopup>();
-        popup.ModelForMultiHackAndSlash = new() { ClearedCountForEachWaves = won > 0 ? [0, 0, 1, won] : [1, 0, 0, 0] };
         popup.Show(
-            new() { StageID = 24, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Win, ClearedWaveNumber = 3 },
+            new()
+            {
+                StageID = 24, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Win, ClearedWaveNumber = 3,
+                ClearedCountForEachWaves = won > 0 ? [0, 0, 1, won] : [1, 0, 0, 0],
+            },
             isBoosted: true);
         Assert.Equal(told, popup.WonText.Text);
     }

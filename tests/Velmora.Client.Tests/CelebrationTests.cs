@@ -126,7 +126,7 @@ public class CelebrationTests
         using var game = new TestGame();
         game.ChooseHero();
         var log = ShippedFights.Stage(4, logEvent: true).Log;
-        Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(new(log)));
         game.Host.Until(() => Stage.Instance.SelectedPlayer is not null, realTime: true);
         var popup = Widget.Find<LevelUpCelebratePopup>();
         popup.Show(5, 7);

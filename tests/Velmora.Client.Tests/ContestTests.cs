@@ -15,7 +15,6 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Arena;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Stake;
@@ -64,7 +63,7 @@ public class ContestTests
             1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
         Assert.Null(game.Run(seed: seed));
         GoOn(game);
-        Assert.Equal(seen.Single().IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
+        Assert.Equal(seen.Single().Log.IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
     }
 
     [Fact]
@@ -114,7 +113,7 @@ public class ContestTests
         ActionManager.Instance.InfiniteTowerBattle(Weapon(), [], [], [], 1, 1, buyTicketIfNeeded: false, useQmzForTicket: false);
         Assert.Null(game.Run(seed: seed));
         GoOn(game);
-        Assert.Equal(seen.Single().IsClear, RxProps.InfiniteTowerInfo.Value!.IsCleared(1));
+        Assert.Equal(seen.Single().Log.IsClear, RxProps.InfiniteTowerInfo.Value!.IsCleared(1));
     }
 
     [Theory]
@@ -155,7 +154,6 @@ public class ContestTests
             .SetCollectionState(GameWorld.Avatar(1), new() { Ids = { 1 } });
         var seen = Watch();
         var data = Game.Instance.AdventureBossData;
-        var popup = Widget.Find<AdventureBossResultPopup>();
 
         ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
         Assert.Null(game.Run());
@@ -166,14 +164,14 @@ public class ContestTests
         ActionManager.Instance.ExploreAdventureBoss([], Weapon(), [], [], 1);
         Assert.Null(game.Run(seed: 2));
         var explorer = game.Chain.World.GetExplorer(1, GameWorld.Avatar(1));
-        Assert.Equal((explorer.Score, explorer.Floor), (seen[^1].Score, popup.Climb!.LastClearedFloor));
+        Assert.Equal((explorer.Score, explorer.Floor), (seen[^1].Log.Score, seen[^1].Climb!.LastClearedFloor));
         GoOn(game);
         Assert.Equal(explorer.Score, data.Season.Value!.Explorer!.Score);
 
         ActionManager.Instance.SweepAdventureBoss([], Weapon(), [], 1);
         Assert.Null(game.Run(seed: 3));
-        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].Score);
-        Assert.Equal(seen[0].First().Character!.HP, seen[^1].First().Character!.HP); // his collections count on both ways
+        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].Log.Score);
+        Assert.Equal(seen[0].Log.First().Character!.HP, seen[^1].Log.First().Character!.HP); // his collections count on both ways
         GoOn(game);
 
         var gold = game.Chain.World.GetBalance(game.Player, GameWorld.Gold);
@@ -192,13 +190,13 @@ public class ContestTests
 
     private static List<Guid> Weapon() => [States.Instance.CurrentAvatarState!.Inventory.Equipments.First().ItemId];
 
-    private static List<BattleLog> Watch()
+    private static List<StageFight> Watch()
     {
-        List<BattleLog> seen = [];
-        BattleRenderer.Instance.OnPrepareStage += log =>
+        List<StageFight> seen = [];
+        BattleRenderer.Instance.OnPrepareStage += fight =>
         {
-            BattleRenderer.Instance.Take(log);
-            seen.Add(log);
+            BattleRenderer.Instance.Take(fight);
+            seen.Add(fight);
         };
         return seen;
     }

@@ -274,17 +274,18 @@ public sealed class CostTests
     [InlineData(CostType.GoldDust, "Season", "services/season-pass.csv", AdventureBossData.Phase.End)]
     [InlineData(CostType.RubyDust, "Season", "services/season-pass.csv")]
     [InlineData(CostType.EmeraldDust, "Season", "services/season-pass.csv")]
-    [InlineData(CostType.ApPotion, "Quests", "tables/QuestItemRewardSheet.csv")]
+    [InlineData(CostType.ApPotion, "Quests", "tables/QuestItemRewardSheet.csv", AdventureBossData.Phase.None, false)]
     [InlineData(CostType.Hourglass, "Savings", "tables/StakeRegularRewardSheet.csv")]
     public void What_is_missing_can_be_had_where_the_button_leads(
-        CostType type, string place, string source, AdventureBossData.Phase boss = AdventureBossData.Phase.None)
+        CostType type, string place, string source, AdventureBossData.Phase boss = AdventureBossData.Phase.None, bool leads = true)
     {
         using var game = new TestGame().WithHero();
         Game.Instance.AdventureBossData.CurrentState.Value = boss;
         var popup = Widget.Find<PaymentPopup>();
         popup.ShowLack(type, 5);
         game.Host.Advance(1);
-        Assert.Equal((true, place), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text));
+        Assert.Equal((leads, leads ? place : string.Empty), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text));
+        Assert.True(popup.ButtonClose.SceneObject.ActiveSelf);
         var purse = Widget.Find<MaterialNavigationPopup>();
         purse.ShowCurrency(type);
         Assert.Equal(
@@ -293,12 +294,12 @@ public sealed class CostTests
             $",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
     }
 
-    /// <summary>Some stones come only from one of the two world bosses, and some of those may not be sold.</summary>
+    /// <summary>Some stones come only from one of the two world bosses. The bill leads to those alone that may not be sold.</summary>
     [Theory]
     [InlineData(0, "", "", "Market", "", "", "Market")]
     [InlineData(1_000, "World boss", "World boss", "World boss", "", "", "Market")]
     [InlineData(14_000, "", "", "Market", "World boss", "World boss", "World boss")]
-    public void Missing_stones_of_each_rune_can_be_had_where_the_button_leads(long block, params string[] ofBosses)
+    public void Missing_stones_of_each_rune_can_be_had_where_the_purse_leads(long block, params string[] ofBosses)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 60);
@@ -308,26 +309,29 @@ public sealed class CostTests
         List<string> places = [];
         foreach (var rune in ShippedTables.All.RuneListSheet.OrderedList!)
         {
+            var ticker = ShippedTables.All.RuneSheet[rune.Id].Ticker;
             popup.ShowLackRuneStone(rune, 5);
-            purse.ShowStones(ShippedTables.All.RuneSheet[rune.Id].Ticker);
+            purse.ShowStones(ticker);
             Assert.Equal(places.Count < 6, popup.ContentText.Text.Contains("boss", StringComparison.OrdinalIgnoreCase));
             Assert.Equal(
-                (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text is "Savings" or "Summon" ? "Market" : popup.ButtonYes.Text),
-                (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));
-            places.Add(popup.ButtonYes.Text);
+                RestrictionHelper.CanRegisterTicker(ticker)
+                    ? (false, string.Empty)
+                    : (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text),
+                (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text));
+            places.Add(purse.ActionButton.Text);
             purse.Close(ignoreCloseAnimation: true);
         }
 
         var summoned = ShippedTables.All.RuneListSheet.Keys.Order().Skip(ofBosses.Length + 2).ToArray();
-        Assert.Equal([.. ofBosses, "Savings", "Free refill", .. summoned.Select(_ => "Summon")], places);
+        Assert.Equal([.. ofBosses, "Market", "Free refill", .. summoned.Select(_ => "Market")], places);
         Assert.Equal(
             summoned,
             ShippedTables.All.RuneSummonSheet.Values.SelectMany(summon => summon.Recipes)
                 .Select(stone => stone.RecipeId)
                 .Distinct()
                 .Order());
-        game.Host.Advance(1);
-        game.Host.Press(popup.ButtonYes.SceneObject);
+        Assert.EndsWith("here: Summon.", popup.ContentText.Text, StringComparison.Ordinal);
+        Way.RuneSummon.Go();
         game.Host.Advance(1);
         Assert.True(Widget.Find<Summon>().SummonObjects[(int)Summon.SummonType.RUNE].TabToggle.IsOn);
     }

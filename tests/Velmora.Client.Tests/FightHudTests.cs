@@ -356,7 +356,7 @@ public sealed class FightHudTests
     public void Over_the_tallest_the_bar_stays_on_the_screen(StageType kind, float highest)
     {
         using var game = new TestGame();
-        Stage.Instance.StageType = kind;
+        Stage.Instance.Fight = new(new(), kind);
         BattleRenderer.Instance.IsOnBattle.Value = true;
         var hud = Widget.Create<HudContainer>(activate: true);
         hud.UpdatePosition(Scene.Place(new("Boss")).Transform, new(0, 40, 0));

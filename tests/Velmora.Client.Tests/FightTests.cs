@@ -287,8 +287,7 @@ public sealed class FightTests
         var battle = Widget.Find<UI.Battle>();
         var stage = Stage.Instance;
         var log = WonFirstStage();
-        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
-        game.Host.Until(() => stage.IsPlaying, realTime: true);
+        Begin(game, StageType.HackAndSlash, log);
         game.Host.Advance(at);
         stage.Leave();
         game.Host.Advance(1);
@@ -325,7 +324,7 @@ public sealed class FightTests
         }
         else
         {
-            Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(WonFirstStage()));
+            Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(new(WonFirstStage())));
             game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
             BattleRenderer.Instance.IsOnBattle.Value = true;
         }
@@ -346,7 +345,7 @@ public sealed class FightTests
     public void A_fight_waits_while_the_player_reads_its_help()
     {
         using var game = new TestGame().WithHero();
-        Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(WonFirstStage()));
+        Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(new(WonFirstStage())));
         game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
         BattleRenderer.Instance.IsOnBattle.Value = true;
         game.Host.Advance(3);
@@ -617,8 +616,7 @@ public sealed class FightTests
         using var game = new TestGame();
         game.ChooseHero();
         var stage = Stage.Instance;
-        stage.StageType = StageType.AdventureBoss;
-        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(LogOf(StageType.AdventureBoss, 5)));
+        Begin(game, StageType.AdventureBoss, LogOf(StageType.AdventureBoss, 5));
         game.Host.Until(() => stage.SelectedPlayer is not null, realTime: true);
         var hero = stage.SelectedPlayer!;
         stage.SetSpeed(Stage.StageSkipSpeed);
@@ -676,7 +674,7 @@ public sealed class FightTests
         using var game = new TestGame();
         game.ChooseHero();
         var stage = Stage.Instance;
-        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(WonFirstStage()));
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(new(WonFirstStage())));
         game.Host.Until(() => stage.Actors.OfType<StageMonster>().Any(), limit: 60, realTime: true);
         var foe = stage.Actors.OfType<StageMonster>().First();
         var dead = (CharacterBase)foe.Model.Clone();
@@ -720,8 +718,11 @@ public sealed class FightTests
     private static void Begin(TestGame game, StageType kind, BattleLog log)
     {
         var stage = Stage.Instance;
-        stage.StageType = kind;
-        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(new(log, kind)
+        {
+            Climb = kind != StageType.AdventureBoss ? null
+                : new([new(ShippedTables.All.AdventureBossFloorSheet[log.StageId], null, 0, [], [])], new(default, "Wren"), InReach: 1),
+        }));
         game.Host.Until(() => stage.IsPlaying, realTime: true);
     }
 

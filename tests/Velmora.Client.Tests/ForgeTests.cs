@@ -620,12 +620,15 @@ public class ForgeTests
     public void What_the_hero_puts_on_meanwhile_leaves_the_mill_and_is_marked()
     {
         using var game = new TestGame();
-        Stock(game, 2);
+        Stock(game, 3);
         var mill = Widget.Find<Grind>();
         mill.Show();
         game.Host.Advance(1);
         var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
+        States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(blades[2].ItemId);
         Array.ForEach(blades, mill.GrindModule.Click);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<IconAndButtonSystem>().UiBySystemType[2].ConfirmButton.SceneObject);
         var hero = Widget.Find<AvatarInfoPopup>();
         hero.Show();
         game.Host.Advance(1);
@@ -633,8 +636,9 @@ public class ForgeTests
         hero.Close();
         game.Host.Advance(1);
         Assert.Equal(
-            [(blades[0], true, false), (blades[1], false, true)],
-            PiecesAt(mill).OrderBy(item => item.ItemBase != blades[0]).Select(item => (item.ItemBase, item.Equipped.Value, item.Taken.Value)));
+            [(blades[0], true, false), (blades[1], false, true), (blades[2], true, true)],
+            PiecesAt(mill).OrderBy(item => Array.IndexOf(blades, item.ItemBase))
+                .Select(item => (item.ItemBase, item.Equipped.Value, item.Taken.Value)));
     }
 
     private static InventoryItem[] PiecesAt(Grind mill) => [.. mill.GrindModule.GrindInventory.Scroll.ItemsSource.SelectMany(line => line)];
@@ -1035,6 +1039,45 @@ public class ForgeTests
         Assert.Equal("Choose a grade on the left", spring.SynthesisModule.Hint.Text);
     }
 
+    /// <summary>Only a sale of merges changes what the chosen things make.</summary>
+    [Theory]
+    [InlineData(BoostScheduleSheet.Targets.SynthesizeRequiredCount, 0)]
+    [InlineData(BoostScheduleSheet.Targets.EnhancementHammerExp, 5)]
+    public void The_spring_is_emptied_by_a_sale_of_merges_alone_and_says_so(string target, int left)
+    {
+        using var game = new TestGame();
+        var spring = ShowAuras(game, 5);
+        var begin = BeforeSale(game, $"{target},*,MUL,0.8");
+        Widget.Find<NotificationSystem>().Show();
+        spring.CheckTutorial(); // the guide would hold the note back
+        spring.Show();
+        PutIn(spring);
+        spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton.Press();
+        begin();
+        Assert.Equal((left, left > 0), (spring.SynthesisModule.Materials.Count, Widget.Find<SynthesisRegistrationPopup>().IsActive()));
+        Assert.Equal(left == 0, game.Host.Texts().Contains("The price has just changed. Have another look, then go on."));
+    }
+
+    [Fact]
+    public void Only_what_the_hero_puts_on_meanwhile_leaves_the_spring()
+    {
+        using var game = new TestGame();
+        var spring = ShowAuras(game, 5);
+        var auras = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
+        var worn = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
+        worn.Add(auras[0].ItemId);
+        spring.Show();
+        PutIn(spring);
+        var hero = Widget.Find<AvatarInfoPopup>();
+        hero.Show();
+        hero.Close(ignoreCloseAnimation: true);
+        Assert.Equal(auras, spring.SynthesisModule.Materials);
+        hero.Show();
+        worn.Add(auras[1].ItemId);
+        hero.Close(ignoreCloseAnimation: true);
+        Assert.Equal([auras[0], .. auras[2..]], spring.SynthesisModule.Materials);
+    }
+
     /// <summary>A yes counts for what was shown before the question.</summary>
     [Theory]
     [InlineData(true)]
@@ -1131,6 +1174,10 @@ public class ForgeTests
         spring.ShowKind(ItemSubType.Aura);
         return spring;
     }
+
+    /// <summary>Puts all auras in.</summary>
+    private static void PutIn(Synthesis spring) => spring.SynthesisModule.UpdateData(
+        [.. States.Instance.CurrentAvatarState!.Inventory.Equipments], new(Grade.Rare, ItemSubType.Aura, 5));
 
     private static SynthesisRegistrationPopup ShowCostumes(TestGame game, int count)
     {

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Numerics;
 using Libzarn.Types.Blocks;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -30,18 +31,18 @@ public sealed class GuideTests
             .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!).ToArray();
         var targets = windows.SelectMany(window => window.TutorialTargets).ToArray();
         Assert.Equal(Enum.GetValues<TutorialTargetType>().Skip(1), targets.Select(target => target.Type).Order());
-        Assert.All(TutorialStep.All.Values.Select(step => step.Data), step =>
+        Assert.All(Scenario.All.Values.Select(step => step.Data), step =>
         {
             var target = targets.SingleOrDefault(target => target.Type == step.TargetType);
             Assert.True(
                 step.ActionType == TutorialActionType.None
                     || target?.Control is not null
-                    || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
+                    || windows.Any(window => TutorialAction.Find(window, step.ActionType) is not null),
                 $"Nobody does {step.ActionType}.");
         });
         Assert.Equal(
             [TutorialActionType.None],
-            Enum.GetValues<TutorialActionType>().Where(action => !windows.Any(window => TutorialController.MethodOf(window, action) is not null)));
+            Enum.GetValues<TutorialActionType>().Where(action => !windows.Any(window => TutorialAction.Find(window, action) is not null)));
     }
 
     [Fact]
@@ -55,9 +56,9 @@ public sealed class GuideTests
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         Assert.True(guide.ShowHint(2, 0));
-        Stage.Instance.StageType = StageType.InfiniteTower; // whose floors have the same numbers
+        Stage.Instance.Fight = new(new(), StageType.InfiniteTower); // whose floors have the same numbers
         Assert.False(guide.ShowHint(2, 0));
-        Stage.Instance.StageType = StageType.HackAndSlash;
+        Stage.Instance.Fight = null;
         sword.Equipped = true;
         Assert.False(guide.ShowHint(2, 0));
     }
@@ -287,10 +288,54 @@ public sealed class GuideTests
         game.Host.Advance(3);
         var sign = Widget.Find<LobbyMenu>().BtnCombination.Sign;
         var guide = Widget.Find<Tutorial>();
-        guide.Play(TutorialStep.All[1], () => new(TutorialTargetType.CombinationButton, sign.Button), () => { });
+        guide.Play(Scenario.All[1], () => new(TutorialTargetType.CombinationButton, sign.Button), () => { });
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree, limit: 20);
         var (name, pressed) = (sign.Label.Rect.Corners, guide.Button.Rect.Corners);
         Assert.True(pressed[0].Y <= name[0].Y && pressed[2].Y > name[2].Y);
+    }
+
+    [Fact]
+    public void Each_step_has_looks_of_its_own()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        Lobby.Enter();
+        game.Host.Advance(3);
+        var guide = Widget.Find<Tutorial>();
+        var (arrow, words) = (guide.GuideArrow, guide.GuideDialog);
+        const TutorialTargetType sign = TutorialTargetType.CombinationButton;
+        ScenarioData usual = new() { PresetId = 1, GuideType = GuideType.Circle, ScriptKey = "TUTORIAL_1", TargetType = sign };
+        Play(usual);
+        var (light, hand) = (Place(arrow.Rect), arrow.Hand.AnchoredPosition.X);
+        Assert.Equal((true, false, words.TopContainer), (IsDark(), words.Sheet.More.Enabled, words.Rect.Parent));
+        Assert.Equal(light, Place(guide.Button.Rect));
+
+        Play(usual with
+        {
+            PresetId = 4, TargetPositionOffset = new(30, 10), TargetSizeOffset = new(8, 4), ArrowPositionOffset = new(50, 0),
+            ButtonRaycastPadding = 5, DialogPositionType = DialogPositionType.Bottom,
+        });
+        Assert.Equal((false, true, words.BottomContainer), (IsDark(), words.Sheet.More.Enabled, words.Rect.Parent));
+        light = (light.Middle + new Vector2(30, 10), light.Size + new Vector2(8, 4));
+        Assert.Equal((light, light), (Place(arrow.Rect), Place(guide.Button.Rect)));
+        Assert.Equal((hand + 50, (Sides)5), (arrow.Hand.AnchoredPosition.X, guide.Button.SceneObject.Get<Image>()!.HitPadding));
+
+        Play(usual with { ArrowAdditionalDelay = 6 });
+        Assert.False(arrow.Circle.Enabled);
+        game.Host.Advance(3);
+        Assert.True(arrow.Circle.Enabled);
+        Play(usual with { NoArrow = true });
+        Assert.False(arrow.SceneObject.ActiveSelf);
+
+        void Play(ScenarioData looks)
+        {
+            guide.Play(new(1, 0, 0, looks), () => TutorialController.Instance.TargetOf(sign), () => { });
+            game.Host.Advance(4);
+        }
+
+        bool IsDark() => guide.Background.Mask.SceneObject.Get<Image>()!.Colour.A > 0.1f;
+
+        static (Vector2 Middle, Vector2 Size) Place(RectTransform part) => (part.AnchoredPosition, part.SizeDelta);
     }
 
     [Fact]
@@ -333,18 +378,18 @@ public sealed class GuideTests
         while (guide.IsActive())
         {
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
-            var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
+            var step = Scenario.All[TutorialController.Instance.LastPlayedTutorialId].Data;
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
             Assert.Equal( // nothing else on the page looks lit
                 step.TargetType != TutorialTargetType.None, guide.Background.Mask.SceneObject.Get<Image>()!.Colour.A > 0.1f);
-            if (guide.GuideArrow.Hand.SceneObject.ActiveInTree)
+            if (guide.GuideArrow.Hand.SceneObject.ActiveInTree && step.ArrowPositionOffset == default)
             {
                 var hand = guide.GuideArrow.Hand.Corners;
                 var screen = guide.SceneObject.GetInParents<Canvas>()!.Rect.Corners;
                 Assert.InRange((hand[0].Y + hand[2].Y) / 2, screen[0].Y, screen[2].Y);
             }
 
-            if (guide.GuideDialog.GoesOn)
+            if (guide.GuideDialog.Comma != DialogCommaType.None)
             {
                 game.Host.Key(Key.Return);
             }
@@ -487,7 +532,7 @@ public sealed class GuideTests
             {
                 var card = Widget.Find<EquipmentTooltip>().Panel.Corners[2].X;
                 Assert.InRange(guide.GuideDialog.Rect.Corners[0].X, card, float.MaxValue); // the sword's card can be read
-                game.Host.Press(new System.Numerics.Vector2(5, 5)); // a press beside takes nothing away that he points at
+                game.Host.Press(new Vector2(5, 5)); // a press beside takes nothing away that he points at
                 game.Host.Advance(1);
             }
 
@@ -513,6 +558,17 @@ public sealed class GuideTests
         game.Host.Press(guide.SkipButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -10), (guide.IsActive(), TutorialController.CheckPoint));
+    }
+
+    [Fact]
+    public void His_words_in_a_fight_leave_the_version_free()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var guide = Widget.Find<Tutorial>();
+        guide.PlaySmallGuide(1002);
+        Assert.InRange(
+            guide.GuideDialog.Rect.Corners[0].Y, Widget.Find<VersionSystem>().InformationText.Rect.Corners[2].Y, guide.Rect.Position.Y);
     }
 
     [Fact]

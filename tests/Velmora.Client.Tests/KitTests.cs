@@ -302,6 +302,23 @@ public sealed class KitTests : IDisposable
         Assert.Equal(3, waves.Won);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_a_steady_effect_plays_again_with_its_window(bool isSteady)
+    {
+        var burst = new Box(_canvas).Burst(At.Center(), "OpeningVFX", isSteady: isSteady);
+        burst.Play();
+        Assert.True(IsSeen());
+        burst.SceneObject.SetActive(false);
+        burst.SceneObject.SetActive(true);
+        Assert.Equal(isSteady, IsSeen());
+        burst.Play();
+        Assert.True(IsSeen());
+
+        bool IsSeen() => burst.SceneObject.GetInChildren<ParticleEffect>() is { IsPlaying: true };
+    }
+
     [Fact]
     public void A_part_that_shook_and_swelled_is_as_before()
     {

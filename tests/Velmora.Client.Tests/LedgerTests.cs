@@ -371,7 +371,7 @@ public sealed class LedgerTests : IDisposable
     /// <summary>A button that does nothing says why.</summary>
     [Theory]
     [InlineData(70, 0, "60 is the limit, enough for 12 merges.")]
-    [InlineData(7, 0, "Too few to spare. A merge takes 5 of them.")]
+    [InlineData(7, 0, "Not enough to spare. A merge takes 5 of them.")]
     [InlineData(5, 0, "You may still need some of these. Choose for yourself.", 4)]
     [InlineData(7, 2, "Each merge takes 5. Add some or take some out.")]
     public void A_merge_says_what_it_takes(int held, int takenOut, string told, int level = 0)

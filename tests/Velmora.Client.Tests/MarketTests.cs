@@ -364,12 +364,12 @@ public class MarketTests
         ReactiveAvatarState.UpdateActionPoint(ShopSell.APCost - 1);
         game.Host.Press(offer.SubmitButton.Button.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal("You have too few AP potions. Quests and the season bring more.", Widget.Find<PaymentPopup>().ContentText.Text);
+        Assert.Equal("You don't have enough AP potions. Quests and the season bring more.", Widget.Find<PaymentPopup>().ContentText.Text);
     }
 
     /// <summary>The move drinks one first, and the offer would lack it.</summary>
     [Theory]
-    [InlineData(1, false, "You have too few AP potions.")]
+    [InlineData(1, false, "You don't have enough AP potions.")]
     [InlineData(2, false, "Too tired to go on.")]
     [InlineData(1, true, null)]
     public void The_last_potion_cannot_be_sold_and_drunk(int potions, bool isRefillReady, string? told)

@@ -89,8 +89,7 @@ public sealed class ObjectPoolTests
         switch (kind)
         {
             case "stage":
-                Stage.Instance.StageType = StageType.HackAndSlash;
-                Stage.Instance.OnStartStage(ShippedFights.Stage(seed, logEvent: true).Log);
+                Stage.Instance.OnStartStage(new(ShippedFights.Stage(seed, logEvent: true).Log));
                 game.Host.Until(() => Stage.Instance.Actors.Count() > 1, limit: 20);
                 return [.. Stage.Instance.Actors];
             case "duel":

@@ -18,6 +18,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.Model.Stat;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -125,7 +126,7 @@ public class OfferTests
         Assert.Empty(ReactiveShopState.SellItemProducts.Value);
         Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
         game.Host.Advance(1);
-        Assert.Contains(game.Host.Texts(), text => text.StartsWith("Player2 #", StringComparison.Ordinal));
+        Assert.Contains($"{AvatarState.TagOf(GameWorld.Avatar(2))} has bought from you: Crystal × 5", game.Host.Texts());
     }
 
     [Fact]

@@ -195,7 +195,7 @@ public sealed partial class PromiseTests
         _game.Host.Settle();
         Assert.Null(_game.Run());
         DoublePrices();
-        _game.Host.Advance(13);
+        _game.Host.Advance(20);
         var sent = _game.Agent.Calls("EnqueueAction").Count;
         _game.Host.Press(Widget.Find<SummonResultPopup>().GoldenDrawButton.Cost.SceneObject);
         _game.Host.Advance(1);

@@ -127,7 +127,7 @@ public sealed class RefusalTests : IDisposable
     private static Offer Battle(TestGame game)
     {
         var isSeen = true;
-        BattleRenderer.Instance.OnPrepareStage += log => Take(log);
+        BattleRenderer.Instance.OnPrepareStage += Take;
         Fight();
         return new(() => ActionRenderHandler.Instance.Battle.Pending, () =>
         {

@@ -16,7 +16,6 @@ using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.Collection;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
@@ -411,25 +410,20 @@ public class RenderTests
     {
         using var game = new TestGame();
         SendTests.Equip(game, clearedStage: stage - 1);
-        BattleLog? seen = null;
-        BattleRenderer.Instance.OnPrepareStage += log =>
-        {
-            seen = log;
-            BattleRenderer.Instance.Take(log);
-        };
+        StageFight? seen = null;
+        BattleRenderer.Instance.OnPrepareStage += fight => BattleRenderer.Instance.Take(seen = fight);
         var before = States.Instance.CurrentAvatarState!;
         ActionManager.Instance.HackAndSlash(
             [], [.. before.Inventory.Equipments.Take(1).Select(item => item.ItemId)], [], [], 1, stage, playCount: playCount);
         Assert.Null(game.Run(seed: seed));
         var after = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
-        Assert.Equal(after.WorldInformation.IsStageCleared(stage), seen!.IsClear);
-        Assert.Equal(playCount, Stage.Instance.PlayCount);
-        if (playCount > 1)
+        Assert.Equal(after.WorldInformation.IsStageCleared(stage), seen!.Log.IsClear);
+        Assert.Equal(playCount > 1, seen.Several is not null);
+        if (seen.Several is { } result)
         {
-            var result = Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash!;
             Assert.Equal(after.Exp - before.Exp, result.Exp);
             Assert.Equal(playCount, result.ClearedCountForEachWaves.Sum());
-            Assert.Equal(shownWaves, seen.ClearedWaveNumber); // the first victory, or else the first fight
+            Assert.Equal(shownWaves, seen.Log.ClearedWaveNumber); // the first victory, or else the first fight
         }
 
         Assert.Same(before, States.Instance.CurrentAvatarState);

@@ -53,8 +53,8 @@ public sealed class ReplayTests : IDisposable
         _game.Blocks.OnNext(_game.Chain.BlockIndex);
         _game.Host.Settle();
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
-        BattleRenderer.Instance.OnPrepareStage += log => _log = log;
-        BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
+        BattleRenderer.Instance.OnPrepareStage += fight => _log = fight.Log;
+        BattleRenderer.Instance.OnPrepareStage += fight => _lives.Follow(fight.Log);
         _game.Chain.World = _game.Chain.World.SetLegacyState(
             Hero.Address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
         var born = _game.Chain.World;
@@ -136,7 +136,7 @@ public sealed class ReplayTests : IDisposable
         var address = Hero.Address;
         var result = Widget.Find<AdventureBossResultPopup>();
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
-        BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
+        BattleRenderer.Instance.OnPrepareStage += fight => _lives.Follow(fight.Log);
         Wanted bounty = new() { Season = 1, AvatarAddress = address, Bounty = GameWorld.Gold * 100 };
         var born = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50)
             .Run(bounty, _game.Player, _game.Chain.BlockIndex);

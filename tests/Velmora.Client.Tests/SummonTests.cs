@@ -386,6 +386,45 @@ public class SummonTests
             ((float[])[0.0125f, 0.104895f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
 
+    /// <summary>The bars of an aura are as long as its extras are likely. What costumes and runes have is certain.</summary>
+    [Theory]
+    [InlineData(432, "1, 0.4, 0.2, skill 0.15 15%")]
+    [InlineData(40100010, "1, 1")]
+    [InlineData(10001, "1, 1, 1")]
+    [InlineData(40007, "skill 1, 1, 1")]
+    public void A_summoned_thing_tells_how_likely_its_extras_are(int id, string chances)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var details = Widget.Find<SummonDetailPopup>();
+        details.Show(new UI.Model.SummonDetail(id));
+        var options = details.RecipeOptionView;
+        Assert.Equal(chances, string.Join(", ", options.OptionViews.Concat(options.SkillViews)
+            .Where(line => line.ParentObject.ActiveSelf)
+            .OrderBy(line => line.ParentObject.Transform.SiblingIndex)
+            .Select(line => string.Create(
+                CultureInfo.InvariantCulture,
+                $"{(options.SkillViews.Contains(line) ? "skill " : "")}{line.PercentageSlider.Value} {line.PercentText.Text}").TrimEnd())));
+    }
+
+    [Fact]
+    public void A_hundred_things_come_one_by_one()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var popup = Widget.Find<SummonResultPopup>();
+        var thing = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 100, [.. Enumerable.Repeat(thing, 110)]);
+        var seen = 0;
+        game.Host.Until(() =>
+        {
+            var now = popup.ManySummonItemViews.Count(cell => cell.CanvasGroup.Alpha == 1);
+            Assert.InRange(now, seen, seen + 1);
+            seen = now;
+            return seen == 110;
+        }, limit: 20);
+    }
+
     /// <summary>The published tables may leave a whole kind out.</summary>
     [Fact]
     public void A_kind_that_cannot_be_drawn_has_no_chances()

@@ -85,8 +85,12 @@ public class SweepTests
         result.Show(stage, 1, paid, potions * perPotion, exp: 0);
         Assert.Equal($"0/{all}", result.AttackCountText.Text);
         result.OnActionRender(new Libzarn.Action.Random(1), 1, null);
-        game.Host.Advance(15);
-        Assert.Equal($"{Math.Min(all, rounds * perPotion)}/{all}", result.AttackCountText.Text);
+        string[] counts = [.. Enumerable.Range(0, 150).Select(_ =>
+        {
+            game.Host.Advance(0.1);
+            return result.AttackCountText.Text;
+        }).Distinct()];
+        Assert.Equal((rounds + 1, $"{all}/{all}"), (counts.Length, counts[^1]));
     }
 
     [Fact]
@@ -135,6 +139,18 @@ public class SweepTests
         popup.PageToggle.IsOn = true;
         Assert.Equal(
             (0, "0", "Several times"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
+    }
+
+    [Fact]
+    public void A_sweep_of_an_event_is_paid_with_tickets()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        RxProps.EventDungeonTicketProgress.Value = new(7, 10, 0, 900);
+        var popup = Widget.Find<SweepPopup>();
+        var stage = TableSheets.Instance.EventDungeonStageSheet.Values.First().Id;
+        popup.ShowEventDungeon(1001, stage / 10_000, stage);
+        Assert.Equal("Your tickets 7", popup.TicketSlider.Held.Text);
     }
 
     [Theory]

@@ -97,7 +97,7 @@ public class TextTests
     [InlineData(LanguageType.Korean, "1일 2시간 3분", "7초", "1,234.5 QMZ", "2.5M", "0.5%")]
     [InlineData(LanguageType.ChineseSimplified, "1天2小时3分钟", "7秒", "1,234.5 QMZ", "2.5M", "0.5%")]
     [InlineData(LanguageType.Portuguese, "1d 2h 3min", "7s", "1.234,5 QMZ", "2,5M", "0,5%")]
-    [InlineData(LanguageType.Vietnam, "1 ngày 2 giờ 3 phút", "7 giây", "1.234,5 QMZ", "2,5M", "0,5%")]
+    [InlineData(LanguageType.Vietnam, "1 ngày 2g 3p", "7 giây", "1.234,5 QMZ", "2,5M", "0,5%")]
     public void Times_and_numbers_are_written_as_the_language_does(
         LanguageType language, string time, string moment, string price, string amount, string share)
     {

@@ -185,7 +185,7 @@ public sealed class TicketTests : IDisposable
         _game.Host.Advance(1);
         Assert.Equal((Dye.Heather, CostButton.Lacking), (popup.StartButton.Dye, popup.TicketPriceText.Colour));
         Press(popup.StartButton);
-        Assert.Contains("You have too little QMZ for that many tickets.", _game.Host.Texts());
+        Assert.Contains("You don't have enough QMZ for that many tickets.", _game.Host.Texts());
         Assert.Empty(_game.Agent.Calls("EnqueueAction"));
     }
 

@@ -9,6 +9,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
@@ -60,21 +61,13 @@ public class TowerTests
         using var game = new TestGame();
         game.ChooseHero();
         var tables = TableSheets.Instance;
-        var things = new[] { ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt }.ToDictionary(type => type, type =>
-            (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet.Values.First(row => row.ItemSubType == type), Guid.NewGuid(), 0));
-        game.Chain.World = game.Chain.World.WithItems(1, things.Values);
-        game.Reread();
-        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. things.Values.Select(item => item.ItemId)]);
-        var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
-        Guid[] chosen = [things[ItemSubType.Weapon].ItemId, things[ItemSubType.Belt].ItemId];
-        tower.UpdateEquipment([.. chosen]);
+        var (tower, chosen) = WearWeaponAndBelt(game);
         var magic = tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenRuneTypes.Count > 0);
         var slot = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower].GetRuneSlot()
             .First(slot => !slot.IsLock && magic.ForbiddenRuneTypes.Contains(slot.RuneType));
         var rune = tables.RuneListSheet.Values.First(row => (RuneType)row.RuneType == slot.RuneType).Id;
         slot.Equip(rune);
-        TowerRules.TakeOffWhatIsForbidden(
-            tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenItemSubTypes.Contains(ItemSubType.Belt)));
+        TowerRules.TakeOffWhatIsForbidden(FloorWithoutBelt);
         Assert.Equal(chosen[..1], tower.Equipments);
         States.Instance.DressFor(BattleType.InfiniteTower);
         Assert.Equal(chosen, tower.Equipments);
@@ -85,6 +78,21 @@ public class TowerTests
         Assert.Null(slot.RuneId);
         States.Instance.DressFor(BattleType.InfiniteTower);
         Assert.Equal(rune, slot.RuneId);
+    }
+
+    [Fact]
+    public void What_a_floor_forbids_stays_off_when_the_record_is_read_anew()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var (tower, chosen) = WearWeaponAndBelt(game);
+        RxProps.InfiniteTowerScheduleRow.Value = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        Widget.Find<InfiniteTower>().Show();
+        Widget.Find<InfiniteTower>().ShowPreparationForFloor(FloorWithoutBelt.Id);
+        var read = RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash);
+        game.Host.Until(() => read.IsCompleted);
+        game.Host.Advance(1);
+        Assert.Equal(chosen[..1], tower.Equipments);
     }
 
     [Fact]
@@ -270,5 +278,23 @@ public class TowerTests
         result.RewardItems.Show(new ClaimableReward(GameWorld.Gold * 5, [], []));
         result.RewardItems.Cells[0].Press();
         Assert.Equal((false, true), (things.IsActive(), money.IsActive()));
+    }
+
+    private static InfiniteTowerFloorSheet.Row FloorWithoutBelt =>
+        TableSheets.Instance.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenItemSubTypes.Contains(ItemSubType.Belt));
+
+    /// <summary>On adventures the hero also wears an armor.</summary>
+    private static (ItemSlotState Tower, Guid[] Chosen) WearWeaponAndBelt(TestGame game)
+    {
+        Equipment[] things = [.. new[] { ItemSubType.Weapon, ItemSubType.Belt, ItemSubType.Armor }
+            .Select(type => TableSheets.Instance.EquipmentItemSheet.Values.First(row => row.ItemSubType == type))
+            .Select(row => (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0))];
+        Guid[] all = [.. things.Select(item => item.ItemId)];
+        game.Chain.World = game.Chain.World.WithItems(1, things);
+        game.Reread();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. all]);
+        var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
+        tower.UpdateEquipment([.. all[..2]]);
+        return (tower, all[..2]);
     }
 }

@@ -506,6 +506,23 @@ public class WorkshopTests
         Assert.True(options.SkillTooltip!.SceneObject.ActiveSelf);
     }
 
+    [Fact]
+    public void The_star_of_a_skill_has_another_colour_than_that_of_a_stat()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var sword = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        sword.StatsMap.AddStatAdditionalValue(StatType.HIT, 5);
+        sword.Skills.Add(Model.Skill.SkillFactory.Get(TableSheets.Instance.SkillSheet.First!, 1, 10, 0, StatType.NONE));
+        sword.OptionCountFromCombination = 2;
+        var result = Widget.Find<CombinationResultScreen>();
+        result.Show(sword);
+        Assert.Equal(
+            ["icon/star", "icon/star/skill"],
+            result.ItemStatIconViews.Concat(result.ItemSkillIconViews).Where(star => star.SceneObject.ActiveSelf)
+                .Select(star => star.Sprite!.Name));
+    }
+
     [Theory]
     [InlineData(0, "is ready, and perfect!")]
     [InlineData(1, "is ready.")]

@@ -142,12 +142,10 @@ internal static class Icons
                 -38, 0, -38, 0, -2, -36, -2, -36, -2, -15, -2, -15, 34, -14, 34, -14, 34, 14, 34, 14, -2, 15, -2, 15, -2, 36, -2, 36),
             Gold, 7, 5);
 
-    public static void GoldStar(SKCanvas c)
-    {
-        var star = Shape.Star(0, 2, 46, 23, 5);
-        c.Cord(star, Gold.Base, 6, 14);
-        c.Body(star, Gold, 7, 0);
-    }
+    public static void GoldStar(SKCanvas c) => Star(c, Gold);
+
+    /// <summary>Stands for a skill, beside golden ones for stats.</summary>
+    public static void SkillStar(SKCanvas c) => Star(c, Tone.Violet);
 
     public static void EmptyStar(SKCanvas c)
     {
@@ -179,5 +177,12 @@ internal static class Icons
         c.Spot("-24,44! -24,-24 -12,-38 10,-40 24,-24 24,44!", Hue.Line);
         c.Body(Shape.Cut("-26,44! -26,-26 -14,-40 2,-42! 10,-28! 10,56!"), Tone.Cloth, 6, 4);
         c.Dot(0, 8, 5, Hue.Ember);
+    }
+
+    private static void Star(SKCanvas c, Tone tone)
+    {
+        var star = Shape.Star(0, 2, 46, 23, 5);
+        c.Cord(star, tone.Base, 6, 14);
+        c.Body(star, tone, 7, 0);
     }
 }

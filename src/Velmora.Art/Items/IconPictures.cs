@@ -31,7 +31,7 @@ internal static class IconPictures
         ("quests", Icons.Scroll), ("arena", Icons.Crest),
         ("mail", Icons.Letter), ("menu", Icons.Menu), ("back", Icons.Back), ("down", c => c.At(0, 0, 1, () => Icons.Back(c), turn: -90)),
         ("battle", Icons.Swords), ("sap", Icons.Drop),
-        ("star", Icons.GoldStar), ("star/empty", Icons.EmptyStar),
+        ("star", Icons.GoldStar), ("star/skill", Icons.SkillStar), ("star/empty", Icons.EmptyStar),
         ("check", Icons.Check), ("boss", Icons.Boss), ("door", Icons.Door),
         ("clock", MenuIcons.Clock), ("album", MenuIcons.Album), ("paw", MenuIcons.Paw), ("acorn", MenuIcons.Acorn),
         ("pass", MenuIcons.Pass), ("lantern", MenuIcons.Lantern),

@@ -85,7 +85,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
 
     public void OnClickGoStage()
     {
-        Trial.Show(Simulate());
+        Trial.Show(new(Simulate()));
         SaveField();
         Close();
     }

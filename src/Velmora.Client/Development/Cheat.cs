@@ -215,7 +215,7 @@ public sealed partial class Cheat : DeveloperWindow
         var log = Trial.Fight(hero, world.Id, stageId, new DebugRandom());
         log.Outcome = _result;
         Close();
-        Trial.Show(log);
+        Trial.Show(new(log));
     }
 
     /// <summary>Lets the hero of the fight that is shown learn a level; one of his foes falls for it.</summary>

@@ -37,20 +37,18 @@ internal static class Trial
     }
 
     /// <summary>Closes all windows and shows the fight.</summary>
-    public static void Show(BattleLog log, StageType stageType = StageType.HackAndSlash)
+    public static void Show(StageFight fight)
     {
         DeveloperWindow.MakeRoom();
-        var stage = Stage.Instance;
         var renderer = BattleRenderer.Instance;
-        stage.Trial = log;
         renderer.OnPrepareStage += Take;
-        renderer.PrepareStage(log, stageType);
+        renderer.PrepareStage(fight with { IsTrial = true });
         renderer.OnPrepareStage -= Take;
 
-        void Take(BattleLog offered)
+        void Take(StageFight offered)
         {
             renderer.Take(offered);
-            stage.StartRoutine(renderer.LoadStageResources(offered));
+            Stage.Instance.StartRoutine(renderer.LoadStageResources(offered));
         }
     }
 }

@@ -5,8 +5,6 @@ using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Blockchain;
-using Velmora.Dispatch.Account;
-using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -51,12 +49,12 @@ public sealed class ActionManager : IDisposable
     public Observable<ActionEvaluation<T>> Send<T>(T action, Sending? how = null)
         where T : ActionBase
     {
-        if (action is not ApprovePledge) // which the start sends for every account
+        how ??= new();
+        if (!how.IsForAnyAccount)
         {
             KeyManager.Instance.NoteUse(_agent.Address);
         }
 
-        how ??= new();
         var pending = how.BeforePut is null ? _pending.WaitAgain(action, how) : null;
         if (pending is null)
         {
@@ -154,9 +152,9 @@ public sealed class ActionManager : IDisposable
     {
         var reading = ActionHandler.ReloadAsync();
         reading.Forget("The hero after an action of which nothing was heard");
-        if (sent.Action is CreateAvatar { Index: var place })
+        if (sent.How.LookForHero is { } look)
         {
-            await AvatarRenders.LookForAsync(place); // whoever has made a hero waits until it is known whether the hero is there
+            await look();
         }
 
         reason ??= fate is ActionFate.Overtaken
@@ -183,16 +181,7 @@ public sealed class ActionManager : IDisposable
 
         sent.IsAnswered = true;
         await Task.WhenAny(reading); // what the action gave is seen when the player hears of it
-        if (sent.Action is BuyProduct { ProductInfos: var bought })
-        {
-            ReactiveShopState.Take(bought.Select(offer => offer.ProductId)); // the market may still list them
-        }
-        else if (sent.Action is RegisterProduct or CancelProductRegistration or ReRegisterProduct
-            && States.Instance.CurrentAvatarState is not null)
-        {
-            MarketRenders.AskForOwnOffers();
-        }
-
+        sent.How.DoneUnheard?.Invoke();
         if (!sent.How.IsQuiet)
         {
             TellDone();
@@ -212,7 +201,7 @@ public sealed class ActionManager : IDisposable
         {
             Game.BackToMainAsync(reason, isPast: IsPast);
         }
-        else if (sent.Action is CreateAvatar)
+        else if (sent.How.LookForHero is not null)
         {
             Tell(); // without the hero, nobody comes home
         }

@@ -26,6 +26,17 @@ public sealed record Sending
     /// <summary>Whether the sender itself tells the player of a failure.</summary>
     public bool IsQuiet { get; init; }
 
+    /// <summary>Whether the start sends it, also for an account that has come to nothing yet.</summary>
+    public bool IsForAnyAccount { get; init; }
+
+    /// <summary>
+    /// For an action that makes a hero: looks for him when nobody has told how it has ended. Until then whoever has sent it waits.
+    /// </summary>
+    public Func<Task>? LookForHero { get; init; }
+
+    /// <summary>What follows when the chain has done it and nobody has told.</summary>
+    public System.Action? DoneUnheard { get; init; }
+
     /// <summary>Asked before the signed transaction is sent; a returned exception holds it back.</summary>
     public Func<TxId, Task<Exception?>>? BeforePut { get; init; }
 }

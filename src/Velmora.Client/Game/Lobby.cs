@@ -64,7 +64,7 @@ public static class Lobby
     }
 
     /// <summary>Lets nothing open in the lobby until it is disposed: the player is on his way to another place.</summary>
-    internal static IDisposable Leave()
+    internal static IDisposable HoldWindows()
     {
         OnTheWay.Value.Value++;
         return Disposable.Create(() => OnTheWay.Value.Value--);
@@ -159,7 +159,7 @@ public static class Lobby
 
     private static void GoOn(System.Action then)
     {
-        var way = Leave();
+        var way = HoldWindows();
         OnLobbyEnterEnd.Take(1).Subscribe(_ =>
         {
             way.Dispose();
@@ -179,6 +179,7 @@ public static class Lobby
         LiveAssetManager.Instance.InitializeEventAsync().Forget("The news");
         Widget.Find<LobbyMenu>().Show();
         OnLobbyEnterEvent.OnNext(default);
+        BattleRenderer.Instance.IsOnBattle.Value = false; // also for a fight that has never come to its stage
         if (showScreen && !screen.IsActive())
         {
             screen.Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: true); // the lobby is not ready to be seen

@@ -21,9 +21,13 @@ public static class BoostScheduleFrontHelper
     public static long NextBlockIndex => Game.Instance.Agent.BlockIndex + 1;
 
     /// <summary>Tells when the calendar lets other boosts count than before.</summary>
-    public static Observable<Unit> Turns => Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0)
+    public static Observable<Unit> Turns => TurnsOf(null);
+
+    /// <inheritdoc cref="Turns"/>
+    /// <param name="target">What the boosts are for; null for anything.</param>
+    public static Observable<Unit> TurnsOf(string? target) => Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0)
         .Select(_ => string.Join(' ', TableSheets.Instance.BoostScheduleSheet.Values
-            .Where(boost => boost.Lasts(NextBlockIndex))
+            .Where(boost => boost.Target == (target ?? boost.Target) && boost.Lasts(NextBlockIndex))
             .Select(boost => boost.Id)))
         .DistinctUntilChanged()
         .Skip(1)

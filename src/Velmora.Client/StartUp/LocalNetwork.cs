@@ -8,7 +8,7 @@ using Velmora.Rpc;
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
 public sealed class LocalNetwork : IDisposable
 {
-    /// <summary>A network that has ended so often, each time soon after its start, is not started again.</summary>
+    /// <summary>How often a network may end soon after its start before it is not started again.</summary>
     private const int MostShortLives = 3;
 
     private static readonly TimeSpan ShortLife = TimeSpan.FromMinutes(1);

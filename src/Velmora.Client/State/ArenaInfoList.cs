@@ -43,7 +43,7 @@ public sealed class ArenaInfoList
         return GetArenaInfos(first, Math.Min(rank + lowerRange, OrderedArenaInfos.Count) - first + 1);
     }
 
-    /// <summary>So many heroes from a rank on, or all.</summary>
+    /// <summary>As many heroes as asked for, from a rank on; without a count all of them.</summary>
     public IReadOnlyList<(int Rank, ArenaInfo ArenaInfo)> GetArenaInfos(int firstRank = 1, int? count = null)
     {
         var all = OrderedArenaInfos.Count;

@@ -10,7 +10,7 @@ using Velmora.Game;
 /// </summary>
 public sealed class LocalLayerActions
 {
-    /// <summary>After so many blocks nobody waits for an action any more.</summary>
+    /// <summary>After how many blocks nobody waits for an action any more.</summary>
     public const long Lifetime = 1000;
 
     private static readonly RunLocal<LocalLayerActions> Held = new(() => new());

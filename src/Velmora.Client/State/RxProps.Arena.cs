@@ -11,7 +11,7 @@ public static partial class RxProps
 {
     private const int TicketsPerRound = 5;
 
-    /// <summary>So many blocks later the arena is asked again for the seasons after a championship.</summary>
+    /// <summary>After how many blocks the arena is asked again for the seasons after a championship.</summary>
     private const int SeasonRetry = 20;
 
     /// <summary>Where the hero stands in the arena. Nothing when its service does not answer.</summary>

@@ -7,16 +7,15 @@ internal static class TutorialResources
 {
     private const int NextMark = 1, EndMark = 2;
 
+    /// <summary>Moves the hand that taps out of the screen.</summary>
+    private static readonly object Away = new { x = 0, y = -10000 };
+
     /// <summary>The looks of a step. The names say what they are for; nobody reads them.</summary>
     public static object[] Presets { get; } =
     [
-        new
-        {
-            id = 1, content = "First step: it grows dark around the target", isExistFadeInBackground = true,
-            isEnableMask = true, commaId = NextMark,
-        },
-        new { id = 2, content = "Next step", isEnableMask = true, commaId = NextMark },
-        new { id = 3, content = "Last step", isEnableMask = true, commaId = EndMark },
+        new { id = 1, content = "Something to press", isExistFadeInBackground = true, isEnableMask = true },
+        new { id = 2, content = "Something to know", isExistFadeInBackground = true, isEnableMask = true, commaId = NextMark },
+        new { id = 3, content = "The last thing to know", isExistFadeInBackground = true, isEnableMask = true, commaId = EndMark },
         new { id = 4, content = "Words without a target", commaId = NextMark },
         new { id = 5, content = "Last words without a target", commaId = EndMark },
     ];
@@ -37,14 +36,15 @@ internal static class TutorialResources
             checkPointId = step.CheckPoint,
             data = new
             {
-                presetId = (step.Target, i, isLast) switch
+                presetId = (step.Target, step.Action, isLast) switch
                 {
                     ("", _, true) => 5,
                     ("", _, _) => 4,
-                    (_, _, true) => 3,
-                    (_, 0, _) => 1,
-                    _ => 2,
+                    (_, "", true) => 3,
+                    (_, "", _) => 2,
+                    _ => 1,
                 },
+                arrowPositionOffset = step.Target is not "" && step.Action is "" ? Away : null, // what is only explained is not pressed
                 targetType = NullIfEmpty(step.Target),
                 actionType = step.Action is "" ? null : "TutorialAction" + step.Action,
                 guideType = NullIfEmpty(step.Arrow),

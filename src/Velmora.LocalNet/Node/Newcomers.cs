@@ -10,7 +10,7 @@ using Velmora.Network;
 /// <summary>Gives each new account what it begins with: somebody who pays its fees, and a purse.</summary>
 internal sealed class Newcomers(NodeChain node, long purse)
 {
-    /// <summary>For so many moves the patron pays at a time.</summary>
+    /// <summary>For how many moves the patron pays at a time.</summary>
     private const int Refill = 10;
 
     private readonly Lock _lock = new();

@@ -10,7 +10,7 @@ using Velmora.Network;
 /// <summary>Looks on the chain for what became of fights and payments.</summary>
 internal sealed class ArenaJudge(LocalNetHost net)
 {
-    /// <summary>For so many blocks the arena waits for a transaction.</summary>
+    /// <summary>For how many blocks the arena waits for a transaction.</summary>
     public const int Patience = 100;
 
     private static readonly QMActionLoader Loader = new();

@@ -18,10 +18,10 @@ using Velmora.TableData;
 /// <summary>What equipment is worth to the heroes of the house, whether they sell or buy.</summary>
 internal static class HouseTrade
 {
-    /// <summary>So many things a hero of the house has for sale.</summary>
+    /// <summary>How many things a hero of the house has for sale.</summary>
     public const int OffersEach = 3;
 
-    /// <summary>Of so many equal things on the market the house adds no further one, so that the shelves show many kinds.</summary>
+    /// <summary>How many equal things the market has when the house adds no further one, so that the shelves show many kinds.</summary>
     private const int OffersAlike = 2;
 
     /// <summary>What the house gives for it at most.</summary>

@@ -31,7 +31,7 @@ internal sealed class Residents : IWebService
     /// <summary>How far each is ahead of the player when he is built. Most are behind: a player stands among them, not below.</summary>
     public static readonly int[] StagesFromPlayer = [0, -1, 1, -2, -4, -3, -5, -7];
 
-    /// <summary>For each stage that he is ahead, a resident wears so much more, and has so many more levels.</summary>
+    /// <summary>How much more a resident wears, and how many more levels he has, for each stage that he is ahead.</summary>
     private const int PercentPerStage = 3;
 
     /// <summary>Where a resident stands, and how strong his things are, when those of the player's equal have this strength.</summary>
@@ -156,7 +156,7 @@ internal sealed class Residents : IWebService
             return _keys.Length > 0 && (CallBoss(world, _keys[0]) || Buy(world, _keys[^1]));
         }
 
-        /// <summary>By so many percent the player must have grown before a resident does. Whoever was behind him waits longer.</summary>
+        /// <summary>By how many percent the player must have grown before a resident does. Whoever was behind him waits longer.</summary>
         private static int PatienceOf(int index) => StagesFromPlayer[index % StagesFromPlayer.Length] < 0 ? 12 : 6;
 
         private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);

@@ -76,7 +76,7 @@ internal static class FigureBattle
         page.Waves(Px.At(470, 18, 340, 56)).Won = 2;
         page.Pennant(Px.At(588, 75, 104, 40), "Turn 12");
         var speed = page.RoundButton(Px.At(1120, 18, 62, 62), null, Dye.Amber);
-        new Box(speed.SceneObject).Label(At.Fill(4, 2, 4, 6), Look.OnAmber.At(23), "×2");
+        new Box(speed.SceneObject).Label(At.Fill(4, 0, 4, 8), Look.OnAmber.At(32), "»");
         page.RoundButton(Px.At(1196, 18, 62, 62), "icon/door", Dye.Heather);
     }
 

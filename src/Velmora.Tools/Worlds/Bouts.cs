@@ -7,12 +7,13 @@ using Velmora.Dispatch.Adventure;
 using Velmora.Game.Battle;
 using Velmora.GameData;
 using Velmora.Model;
+using Velmora.Model.AdventureBoss;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
-using Velmora.UI;
+using Velmora.TableData.AdventureBoss;
 using Fights = Velmora.Battle.Fights;
 using Random = Libzarn.Action.Random;
 
@@ -29,20 +30,31 @@ internal static class Bouts
     /// <summary>On the first stage on which a fight ends so.</summary>
     public static BattleLog Ending(Func<BattleLog, bool> so, int from = 1) => Enumerable.Range(from, 900).Select(OnStage).First(so);
 
-    /// <summary>Fights in a row: the one that players see, and what came of all.</summary>
-    public static (BattleLog Shown, BattleResultPopup.Model All) Several(int stage, int count)
+    /// <summary>Fights in a row, of which players see one.</summary>
+    public static StageFight Several(int stage, int count)
     {
         HackAndSlash action = new() { WorldId = LandOf(stage), StageId = stage, TotalPlayCount = count };
         var (shown, all) = StageRenders.Play(Fights, Hero(BattleType.Adventure), action, [], Tables.Get<MaterialItemSheet>());
-        return (shown.Log, all);
+        return new(shown.Log) { Several = all };
     }
 
-    /// <summary>On a floor of an adventure boss.</summary>
-    public static BattleLog OnFloor(int boss, int floor) => Fights.BossFloor(Hero(BattleType.Adventure), boss, floor).Log;
+    /// <summary>On the first floor of an adventure boss, with all five before the hero.</summary>
+    public static StageFight WithAdventureBoss(int boss)
+    {
+        var fight = Fights.BossFloor(Hero(BattleType.Adventure), boss, 1);
+        var floor = Tables.Get<AdventureBossFloorSheet>()[fight.Log.StageId];
+        return new(fight.Log, StageType.AdventureBoss)
+        {
+            Climb = new([new(floor, fight, 0, [], [])], new Explorer(default, string.Empty), InReach: 5),
+        };
+    }
 
     /// <summary>On a floor of the tower, with the effects that were drawn for it.</summary>
-    public static InfiniteTowerSimulator InTower(int floor) =>
-        Fights.TowerFloor(Hero(BattleType.InfiniteTower), towerId: 1, floor, isCleared: false);
+    public static StageFight InTower(int floor)
+    {
+        var fight = Fights.TowerFloor(Hero(BattleType.InfiniteTower), towerId: 1, floor, isCleared: false);
+        return new(fight.Log, StageType.InfiniteTower) { Conditions = fight.Conditions };
+    }
 
     public static RaidFight WithBoss(int boss)
     {

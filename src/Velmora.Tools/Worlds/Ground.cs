@@ -28,6 +28,9 @@ internal sealed class Ground : IDisposable
     /// <summary>The bosses and the season of the arena begin later.</summary>
     private const long HeightBetween = 12_000;
 
+    /// <summary>What a newcomer hears in the village.</summary>
+    private const int FirstTalk = 1;
+
     /// <summary>What greets whoever opens a window for the first time, and would lie over it.</summary>
     private static readonly string[] Greetings =
         ["Tutorial_Check_CustomCraft_V2", "Tutorial_Check_Synthesis", "Tutorial_Check_Rune", "TUTORIAL_GIFTS"];
@@ -92,7 +95,7 @@ internal sealed class Ground : IDisposable
     }
 
     /// <summary>Lets the player see a fight from its beginning.</summary>
-    public void Watch(BattleLog fight)
+    public void Watch(StageFight fight)
     {
         HasFight = true;
         BattleRenderer.Instance.Take(fight);
@@ -100,14 +103,17 @@ internal sealed class Ground : IDisposable
         Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
     }
 
-    /// <inheritdoc cref="Watch(BattleLog)"/>
+    /// <inheritdoc cref="Watch(StageFight)"/>
+    public void Watch(BattleLog log) => Watch(new StageFight(log));
+
+    /// <inheritdoc cref="Watch(StageFight)"/>
     public void Watch(ArenaFight fight)
     {
         HasFight = true;
         Arena.Instance.Enter(fight);
     }
 
-    /// <inheritdoc cref="Watch(BattleLog)"/>
+    /// <inheritdoc cref="Watch(StageFight)"/>
     public void Watch(RaidFight fight)
     {
         HasFight = true;
@@ -150,6 +156,7 @@ internal sealed class Ground : IDisposable
         GoTo(life.Height); // the season pass has answered by then
         if (stage > 0)
         {
+            HeroMemory.Keep(DialogPopup.GetPlayerPrefsKey(States.Instance.CurrentAvatarState!.Address, FirstTalk));
             HeroMemory.Keep("ADVENTURE_BOSS_MET", (int)Game.Game.AdventureBossData.SeasonInfo.Value.Season);
             foreach (var greeting in (string[])[.. Greetings, ApiClients.Instance.SeasonPassServiceManager.GetSeasonPassPopupViewKey()])
             {

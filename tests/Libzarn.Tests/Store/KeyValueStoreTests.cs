@@ -182,6 +182,7 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
         var bytes = File.ReadAllBytes(file);
         bytes[0] ^= wrongBits;
         File.WriteAllBytes(file, bytes[..^lost]);
+        Assert.NotNull(RocksDBUtils.FindDamage(Directory));
 
         using (var repaired = Open())
         {

@@ -516,6 +516,41 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
+    /// <summary>What the cut takes names the newest table. An index that is lost as well is made anew from all of them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_list_of_files_that_is_cut_short_costs_a_chain_no_block(bool isIndexLost)
+    {
+        var path = Path.Combine(Folder, "listed");
+        Block[] blocks = [Sample.Genesis, Sample.Next(Sample.Genesis), Sample.Next(Sample.Next(Sample.Genesis))];
+        foreach (var block in blocks)
+        {
+            using var store = new RocksDBStore(path);
+            store.PutBlock(block); // makes a table of the journal of the start before
+        }
+
+        using (var store = new RocksDBStore(path))
+        {
+            Assert.NotNull(store.GetBlockDigest(blocks[^1].Hash));
+        }
+
+        var epoch = Directory.GetDirectories(Path.Combine(path, "block"), "epoch*").Single();
+        var list = Directory.GetFiles(epoch, "MANIFEST-*").Single();
+        var bytes = File.ReadAllBytes(list);
+        File.WriteAllBytes(list, bytes[..bytes.AsSpan().LastIndexOf(blocks[^1].Hash.ToByteArray())]);
+        if (isIndexLost)
+        {
+            Directory.Delete(Path.Combine(path, "block", "blockindex"), recursive: true);
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var store = new RocksDBStore(path);
+            Assert.All(blocks, block => Assert.Equal(block.Hash, store.GetBlockDigest(block.Hash)?.Hash));
+        }
+    }
+
     /// <summary>Heights are not looked through at each start.</summary>
     [Fact]
     public void Heights_that_cannot_be_read_are_there_at_the_next_start()

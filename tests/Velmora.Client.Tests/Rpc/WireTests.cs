@@ -29,6 +29,13 @@ public class WireTests
             $"99c0c007c420{new string('0', 64)}c0c420{new string('0', 64)}ffc0c0",
             StatePayload.Inflate(QMActionEvaluationFormatter.Pack(new(null, default, 7, default, null, default, -1, null, null)))
         },
+        {
+            $"99c0c414{new string('1', 40)}cf0000010000000000c420{new string('0', 64)}c0c420{new string('0', 64)}cd012c"
+                + $"82a161c40475313a62a163c4016ec420{new string('2', 64)}",
+            StatePayload.Inflate(QMActionEvaluationFormatter.Pack(new(
+                null, new(new string('1', 40)), 1L << 40, default, null, default, 300,
+                new() { ["a"] = (Text)"b", ["c"] = Null.Value }, new TxId(Convert.FromHexString(new string('2', 64))))))
+        },
     };
 
     [Theory]

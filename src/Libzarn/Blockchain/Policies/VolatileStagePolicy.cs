@@ -7,8 +7,8 @@ using Libzarn.Types.Tx;
 using Serilog;
 
 /// <summary>
-/// A pool in memory. Transactions leave it when they are too old, but only when somebody looks. Nobody can fill it: it holds so many
-/// bytes, and of each signer only what may soon have its turn.
+/// A pool in memory. Transactions leave it when they are too old, but only when somebody looks. Nobody can fill it: it holds only
+/// so many bytes, and of each signer only what may soon have its turn.
 /// </summary>
 public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
 {

@@ -65,7 +65,7 @@ internal static class DeepMines
             }
 
             c.Cord(Shape.Open(452, 386, 660, 382, 870, 386), Timber.Light, 3.5f, 8);
-            Bucket(c, 664, 330);
+            Bucket(c, 598, 160); // beside the head of the hero who gets ready here
             Props.Lantern(c, 300, 274, 40);
             Props.Lantern(c, 1010, 296, 40);
             Props.Rock(c, 40, 560, 230, 150, Rock, 3, 3.5f);
@@ -90,7 +90,7 @@ internal static class DeepMines
 
     private static void Bucket(SKCanvas c, float x, float y)
     {
-        c.Cord(Shape.Open(x, -20, x + 3, 150, x, y - 34), new SKColor(0xffc9a07a), 3, 7);
+        c.Cord(Shape.Open(x, -20, x + 3, (y - 54) / 2, x, y - 34), new SKColor(0xffc9a07a), 3, 7);
         c.Cord(Shape.Open(x - 26, y, x - 20, y - 24, x, y - 36, x + 20, y - 24, x + 26, y), Tone.Brass.Base, 3, 7);
         for (var i = -1; i <= 1; i++)
         {

@@ -13,7 +13,9 @@ public static class AvatarSends
         this ActionManager manager, int index, string nickName, int hair, int lens, int ear, int tail) =>
         States.Instance.AvatarStates.ContainsKey(index)
             ? throw new InvalidOperationException($"Already contains {index} in {string.Join(", ", States.Instance.AvatarStates.Keys)}")
-            : manager.Send(new CreateAvatar { Index = index, Name = nickName, Hair = hair, Lens = lens, Ear = ear, Tail = tail });
+            : manager.Send(
+                new CreateAvatar { Index = index, Name = nickName, Hair = hair, Lens = lens, Ear = ear, Tail = tail },
+                new() { LookForHero = () => AvatarRenders.LookForAsync(index) });
 
     /// <summary>Refills the action points for free, once in a while.</summary>
     public static Observable<ActionEvaluation<DailyReward>> DailyReward(this ActionManager manager) => manager.Send(

@@ -9,5 +9,7 @@ using Velmora.Renderers;
 public static class PledgeSends
 {
     public static Observable<ActionEvaluation<ApprovePledge>> ApprovePledge(this ActionManager manager, Address patronAddress) =>
-        manager.Send(new ApprovePledge { PatronAddress = patronAddress }, new() { IsQuiet = true }); // the start sends it again
+        manager.Send(
+            new ApprovePledge { PatronAddress = patronAddress },
+            new() { IsQuiet = true, IsForAnyAccount = true }); // the start sends it again
 }

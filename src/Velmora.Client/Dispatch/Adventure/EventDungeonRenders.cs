@@ -33,7 +33,7 @@ internal static class EventDungeonRenders
             return fights.EventStage(hero, schedule, action.EventDungeonId, action.EventDungeonStageId, isCleared).Log;
         });
         await evaluation.ShowAsync(
-            BattleType.Adventure, renderer => renderer.PrepareStage(log, StageType.EventDungeon, foodCount: action.Foods.Count),
+            BattleType.Adventure, renderer => renderer.PrepareStage(new(log, StageType.EventDungeon) { FoodCount = action.Foods.Count }),
             now => RxProps.EventDungeonInfo.UpdateAsync(now.OutputState));
     }
 

@@ -5,7 +5,6 @@ using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Blockchain;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -61,11 +60,6 @@ internal static class StageRenders
                 fights, hero, action,
                 BuffsOf(action, hero.Avatar, agent.GetBlessing(evaluation.PreviousState, action.AvatarAddress), tables),
                 tables.MaterialItemSheet));
-        if (action.TotalPlayCount > 1)
-        {
-            Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash = result;
-        }
-
         if (action.StageBuffId is { } buff)
         {
             Analyzer.Track("Vantor/Use Crystal Bonus Skill", ("RandomSkillId", buff), ("IsCleared", shown.Log.IsClear));
@@ -73,7 +67,10 @@ internal static class StageRenders
 
         await evaluation.ShowAsync(
             BattleType.Adventure,
-            renderer => renderer.PrepareStage(shown.Log, StageType.HackAndSlash, action.TotalPlayCount, action.Foods.Count),
+            renderer => renderer.PrepareStage(new(shown.Log)
+            {
+                Several = action.TotalPlayCount > 1 ? result : null, FoodCount = action.Foods.Count,
+            }),
             async now =>
             {
                 Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);

@@ -181,14 +181,11 @@ internal static class AdventureBossRenders
             : null;
     }
 
-
     private static async Task Claim(ActionEvaluation<ClaimAdventureBossReward> evaluation)
     {
         var runes = RunesOf(Data.EndedSeasons.SelectMany(season =>
             (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId])
             .OfType<int>());
-        var won = Data.GetClaimableSeasons().Select(season => season.Explorations)
-            .FirstOrDefault(board => board.RaffleWinner == ActionManager.Hero); // another player's claim has drawn it
         var gains = await evaluation.ReadGainsAsync([ActionRenderHandler.Instance.GoldCurrency, .. runes]);
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, runes);
@@ -197,9 +194,9 @@ internal static class AdventureBossRenders
         {
             var share = Widget.Find<MailRewardScreen>();
             share.Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE");
-            if ((won ?? drawn) is { } raffle)
+            if (drawn is not null)
             {
-                share.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(raffle));
+                share.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
             }
         });
     }
@@ -222,11 +219,9 @@ internal static class AdventureBossRenders
         var floors = climb.Floors;
         fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
         fight.Log.Score = floors.Sum(floor => floor.Points);
-        Widget.Find<AdventureBossResultPopup>().Climb = climb;
-        Widget.Find<Battle>().FloorProgressBar.SetFloors(floors[0].Row.Floor, floors[0].Row.Floor + climb.InReach - 1);
         return evaluation.ShowAsync(
             BattleType.Adventure,
-            renderer => renderer.PrepareStage(fight.Log, StageType.AdventureBoss),
+            renderer => renderer.PrepareStage(new(fight.Log, StageType.AdventureBoss) { Climb = climb }),
             async now =>
             {
                 await UpdateBalancesAsync(

@@ -151,14 +151,12 @@ internal static class MarketRenders
             .. await evaluation.Read((agent, after) =>
                 untold.Select(info => agent.GetProduct(after.PreviousState, info.ProductId)).OfType<Product>().ToArray()),
         ];
-        var buyer = isBuyer
-            ? string.Empty
-            : await evaluation.Read((agent, after) => NameOf(agent, after.OutputState, action.AvatarAddress));
         if (isBuyer)
         {
             await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency).Distinct()]);
         }
 
+        var buyer = AvatarState.TagOf(action.AvatarAddress);
         foreach (var alike in products.GroupBy(product => Describe(product).Name)) // equal messages would be told once
         {
             var name = alike.Key;
@@ -177,21 +175,19 @@ internal static class MarketRenders
         RenderQuest(ActionManager.Avatar);
     }
 
-    /// <summary>Reads the player's offers again, without waiting for the market's service.</summary>
+    /// <summary>Reads the chosen hero's offers again, without waiting for the market's service.</summary>
     internal static void AskForOwnOffers()
     {
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            return; // choosing a hero reads them
+        }
+
         ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
         if (Widget.TryFind<ShopSell>(out var shop) && shop.IsActive())
         {
             shop.UpdateInventory();
         }
-    }
-
-    /// <summary>Two heroes may have the same name; the start of the address tells them apart.</summary>
-    private static string NameOf(IAgent agent, HashDigest<SHA256> root, Address avatar)
-    {
-        var tag = AvatarState.TagOf(avatar);
-        return agent.TryGetAvatarState(root, avatar, out var hero) ? $"{hero.Name} {tag}" : tag;
     }
 
     private static (string Name, int Count) Describe(Product? product) => product switch

@@ -38,10 +38,17 @@ public static class MarketSends
                 How(avatarAddress, chargeAp, reRegisterInfos.Select(info => info.Item1)));
 
     public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(
-        this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
-        manager.Send(
+        this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos)
+    {
+        Guid[] wanted = [.. productInfos.Select(info => info.ProductId)];
+        return manager.Send(
             new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos },
-            new() { Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])] });
+            new()
+            {
+                Changes = [LocalChange.Offers(wanted)],
+                DoneUnheard = () => ReactiveShopState.Take(wanted), // the market may still list them
+            });
+    }
 
     /// <summary>Buys offers of the older shop, which some networks still have.</summary>
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
@@ -52,5 +59,6 @@ public static class MarketSends
     {
         Changes = [LocalChange.ApStones(avatar, 1).When(chargeAp)],
         Marks = [LocalChange.Charging(avatar), .. offers?.Select(offer => LocalChange.Busy(LoadingHelper.Offers, offer.ProductId)) ?? []],
+        DoneUnheard = MarketRenders.AskForOwnOffers,
     };
 }

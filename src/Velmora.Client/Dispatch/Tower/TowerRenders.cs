@@ -10,7 +10,6 @@ using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Renderers;
 using Velmora.State;
-using Velmora.UI;
 using static Velmora.Dispatch.ActionHandler;
 
 internal static class TowerRenders
@@ -29,10 +28,9 @@ internal static class TowerRenders
             action.FloorId,
             agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info
                 && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
-        Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
         await evaluation.ShowAsync(
             BattleType.InfiniteTower,
-            renderer => renderer.PrepareStage(fight.Log, StageType.InfiniteTower),
+            renderer => renderer.PrepareStage(new(fight.Log, StageType.InfiniteTower) { Conditions = fight.Conditions }),
             async now =>
             {
                 await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);

@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Lookup;
-using Velmora.Model.BattleStatus;
 using Velmora.UI;
 
 /// <summary>Hands a battle that the chain has decided to the stage that shows it.</summary>
@@ -17,7 +16,7 @@ public sealed class BattleRenderer
     private object? _offered;
 
     /// <summary>A battle is there to be seen. A screen that will show it says so with <see cref="Take"/>.</summary>
-    public event Action<BattleLog>? OnPrepareStage;
+    public event Action<StageFight>? OnPrepareStage;
 
     /// <inheritdoc cref="OnPrepareStage"/>
     public event Action<ArenaFight>? OnPrepareArena;
@@ -26,7 +25,7 @@ public sealed class BattleRenderer
     public event Action<RaidFight>? OnPrepareRaid;
 
     /// <summary>The figures and the ground of a battle are loaded.</summary>
-    public event Action<BattleLog>? OnStageStart;
+    public event Action<StageFight>? OnStageStart;
 
     public static BattleRenderer Instance => Held.Value;
 
@@ -36,14 +35,7 @@ public sealed class BattleRenderer
     public ReactiveValue<bool> IsOnBattle { get; } = new(false);
 
     /// <summary>When no screen takes the battle, it is over at once: there is nothing to see.</summary>
-    public void PrepareStage(BattleLog log, StageType type, int playCount = 1, int foodCount = 0)
-    {
-        var stage = Stage.Instance;
-        stage.StageType = type;
-        stage.PlayCount = playCount;
-        stage.FoodCount = foodCount;
-        Offer(log, OnPrepareStage);
-    }
+    public void PrepareStage(StageFight fight) => Offer(fight, OnPrepareStage);
 
     /// <inheritdoc cref="PrepareStage"/>
     public void PrepareArena(ArenaFight fight) => Offer(fight, OnPrepareArena);
@@ -63,14 +55,14 @@ public sealed class BattleRenderer
     /// Waits for all who fight and for their ground, then lets the stage begin. When the screen that waits goes
     /// before, there is nothing to see, and the battle is over.
     /// </summary>
-    public Co LoadStageResources(BattleLog log)
+    public Co LoadStageResources(StageFight fight)
     {
         var isReady = false;
         try
         {
             ReleaseMonsterResources();
             yield return ObjectPool.Instance.PrepareAsync([.. Assets.Label("Skills"), .. Assets.Label("Buffs")]);
-            foreach (var id in log.GetMonsterIds())
+            foreach (var id in fight.Log.GetMonsterIds())
             {
                 var name = $"{id}";
                 yield return Assets.LoadAsync<PuppetData>(name);
@@ -78,7 +70,7 @@ public sealed class BattleRenderer
                 Canvas.Prepare(StageMonster.FigureOf(id));
             }
 
-            Stage.Instance.SetGround(log.StageId);
+            Stage.Instance.SetGround(fight);
             DrawHardBlows();
             yield return null;
             yield return Wait.Until(() => DrawAhead.IsDone, 5, "the ground to be drawn");
@@ -92,7 +84,7 @@ public sealed class BattleRenderer
             }
         }
 
-        OnStageStart?.Invoke(log);
+        OnStageStart?.Invoke(fight);
     }
 
     public void ReleaseMonsterResources()

@@ -23,8 +23,9 @@ public sealed partial class Stage
     /// <summary>Whether the fight is on a stage, and not on a floor of a tower.</summary>
     internal bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
 
-    private Co CoStageEnd(BattleLog log)
+    private Co CoStageEnd(StageFight fight)
     {
+        var log = fight.Log;
         var guide = Widget.Find<Tutorial>();
         guide.Stop(); // hints for the fight end with it
         var hasHint = log.IsClear && guide.ShowHint(log.StageId, clearedWave: 3);
@@ -42,7 +43,7 @@ public sealed partial class Stage
         if (log.IsClear)
         {
             battle.StageProgressBar.Won = log.WaveCount;
-            if (StageType == StageType.AdventureBoss && Widget.Find<AdventureBossResultPopup>().Climb is { LastClearedFloor: var won })
+            if (fight.Climb is { LastClearedFloor: var won })
             {
                 battle.FloorProgressBar.SetCompleted(won);
             }
@@ -75,10 +76,10 @@ public sealed partial class Stage
         }
 
         yield return Wait.Run(CoCurtain(log));
-        if (StageType == StageType.AdventureBoss)
+        if (fight.Climb is { } climb)
         {
             ShowHero(false);
-            Widget.Find<AdventureBossResultPopup>().Show(log.Score);
+            Widget.Find<AdventureBossResultPopup>().Show(log.Score, climb);
             yield break;
         }
 
@@ -90,7 +91,7 @@ public sealed partial class Stage
             yield break;
         }
 
-        _result = Complete(_result, log) with { WaitsForPress = isReading };
+        _result = Complete(_result, fight) with { WaitsForPress = isReading };
         if (log.IsClear && StageType != StageType.EventDungeon)
         {
             yield return Wait.Run(CoDialog(log.StageId));
@@ -106,13 +107,13 @@ public sealed partial class Stage
         // One dark screen follows the other, without the bright scene in between.
         var recipes = log.NewlyCleared ? FindNewRecipes(log.StageId) : [];
         yield return Wait.Run(CoUnlockRecipe(recipes));
-        Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
+        Widget.Find<BattleResultPopup>().Show(_result, fight.Several is not null, recipes);
         Analyzer.Track(
             "Vantor/Stage End", ("StageId", log.StageId), ("ClearedWave", log.ClearedWaveNumber),
             ("CP", States.Instance.CurrentAvatarState is { } hero
                 ? CPHelper.GetCPV2(hero, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet)
                 : null),
-            ("FoodCount", FoodCount),
+            ("FoodCount", fight.FoodCount),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
     }
@@ -159,9 +160,14 @@ public sealed partial class Stage
         && wave.WaveNumber == log.WaveCount
         && wave.Enemies.All(enemy => log.Any(step => step is Dead && step.Character.Id == enemy.Id));
 
-    private BattleResultPopup.Model Complete(BattleResultPopup.Model result, BattleLog log)
+    private BattleResultPopup.Model Complete(BattleResultPopup.Model result, StageFight fight)
     {
-        if (log.ClearedWaveNumber < result.ClearedCountForEachWaves.Length)
+        var log = fight.Log;
+        if (fight.Several is { } all)
+        {
+            result = result with { Exp = all.Exp, Rewards = all.Rewards, ClearedCountForEachWaves = all.ClearedCountForEachWaves };
+        }
+        else if (log.ClearedWaveNumber < result.ClearedCountForEachWaves.Length)
         {
             result.ClearedCountForEachWaves[log.ClearedWaveNumber] = 1;
         }

@@ -62,7 +62,9 @@ public sealed partial class Stage
         battle.ComboText.ComboMax = character.AttackCountMax;
         if (StageType == StageType.InfiniteTower)
         {
-            Widget.Find<InfiniteTowerStageCondition>().Show();
+            var effects = Widget.Find<InfiniteTowerStageCondition>();
+            effects.SetConditions(Fight!.Conditions);
+            effects.Show();
         }
 
         yield return null;
@@ -190,7 +192,7 @@ public sealed partial class Stage
         {
             var road = Widget.Find<Battle>().StageProgressBar;
             var way = road.Fallen + (fallen.HP / (float)_wave.Sum(enemy => enemy.HP));
-            road.Fallen = WaveNumber > _wavesWon ? Math.Min(way, AlmostWon) : way;
+            road.Fallen = WaveNumber > Fight!.Log.ClearedWaveNumber ? Math.Min(way, AlmostWon) : way;
         }
     }
 

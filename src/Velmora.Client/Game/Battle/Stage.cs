@@ -32,29 +32,20 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private readonly BattleBackground _background = new();
     private BattleResultPopup.Model _result = new();
 
-    /// <summary>How many waves the log of this fight counts as won.</summary>
-    private int _wavesWon;
-
     public Stage() => _replay = new(this);
 
-    public StageType StageType { get; set; }
+    /// <summary>The fight that is shown; null in the village.</summary>
+    public StageFight? Fight { get; internal set; }
 
-    public int WorldId { get; private set; }
+    public StageType StageType => Fight?.Type ?? default;
 
-    public int StageId { get; private set; }
+    public int WorldId => Fight?.Log.WorldId ?? 0;
+
+    public int StageId => Fight?.Log.StageId ?? 0;
 
     public int WaveNumber { get; private set; }
 
     public int WaveTurn { get; private set; }
-
-    /// <summary>How much the hero has eaten for a fight of a land or an event dungeon.</summary>
-    public int FoodCount { get; set; }
-
-    /// <summary>How many fights the player has sent in one transaction.</summary>
-    public int PlayCount { get; set; } = 1;
-
-    /// <summary>The log of a fight that counts for nothing and is followed by no other.</summary>
-    public BattleLog? Trial { get; set; }
 
     /// <summary>The player wants to leave after this fight.</summary>
     public bool IsExitReserved { get; set; }
@@ -84,21 +75,21 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         }
     }
 
-    public void OnStartStage(BattleLog log)
+    public void OnStartStage(StageFight fight)
     {
         if (!IsPlaying)
         {
             ObjectPool.Instance.ReleaseAll();
         }
 
-        _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
+        _replay.Play([CoStageEnter(fight), .. Steps(fight.Log), CoStageEnd(fight)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
     /// <summary>Loads the ground before the fighters come.</summary>
-    public void SetGround(int stage)
+    public void SetGround(StageFight fight)
     {
         _floors = 0;
-        _background.Load(Place(stage).Background, 3);
+        _background.Load(Place(fight).Background, 3);
     }
 
     /// <summary>Clears the stage when the player goes elsewhere. The outcome of the fight takes effect all the same.</summary>
@@ -114,7 +105,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         ObjectPool.Instance.RemoveAllExceptFirst();
         ActionCamera.Instance.Idle();
         ActionCamera.Instance.SetPosition(0, 0);
-        StageId = 0;
+        Fight = null;
         Boss = null;
     }
 
@@ -143,26 +134,24 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         }
     }
 
-    private Co CoStageEnter(BattleLog log)
+    private Co CoStageEnter(StageFight fight)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        WorldId = log.WorldId;
-        StageId = log.StageId;
-        _wavesWon = log.ClearedWaveNumber;
+        Fight = fight;
         WaveNumber = 0;
         WaveTurn = 0;
         IsExitReserved = false;
         _lesson = 0;
         _result = new()
         {
-            StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = States.Instance.LastClearedStage,
+            StageType = fight.Type, IsTrial = fight.IsTrial, LastClearedStageIdBeforeResponse = States.Instance.LastClearedStage,
         };
-        SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
-        SetGround(log.StageId);
+        SetSpeed(fight.Type == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
+        SetGround(fight);
         _log.Clear();
         RemoveActors();
         var player = AddActor<Player>(
-            log.First(step => step is SpawnPlayer).Character,
+            fight.Log.First(step => step is SpawnPlayer).Character,
             new(ActionCamera.Instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
         player.StartRun();
@@ -171,21 +160,30 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         IsShowHud = false;
         Widget.Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         var title = Widget.Find<StageTitle>();
-        title.Show(StageType == StageType.AdventureBoss
-            ? Widget.Find<Battle>().FloorProgressBar.FloorText.Text
-            : StageTitle.NameOf(StageType, StageId));
+        if (fight.Climb is { } climb)
+        {
+            var floors = Widget.Find<Battle>().FloorProgressBar;
+            floors.SetFloors(climb.FirstFloor, climb.FirstFloor + climb.InReach - 1);
+            title.Show(floors.FloorText.Text);
+        }
+        else
+        {
+            title.Show(StageTitle.NameOf(fight.Type, StageId));
+        }
+
         yield return Wait.Seconds(EnterDelay);
         title.Close();
         player.Pet?.Play("BattleStart");
-        AudioController.Instance.PlayMusic(Place(log.StageId).Music);
+        AudioController.Instance.PlayMusic(Place(fight).Music);
         IsShowHud = true;
     }
 
     /// <summary>The background and the music of a stage.</summary>
-    private (string Background, string Music) Place(int stage)
+    private (string Background, string Music) Place(StageFight fight)
     {
         var tables = TableSheets.Instance;
-        switch (StageType)
+        var stage = fight.Log.StageId;
+        switch (fight.Type)
         {
             case StageType.EventDungeon when tables.EventDungeonStageSheet.TryGetValue(stage, out var row):
                 return (row.Background, row.BGM);

@@ -14,7 +14,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     /// <summary>Between these shapes the picture fills all of the screen; beyond, there are bars.</summary>
     private const float MinScreenRatio = 4f / 3, MaxScreenRatio = 22f / 9;
 
-    /// <summary>Who fights needs so much room beside him.</summary>
+    /// <summary>How much wider than high the picture of a fight is at least.</summary>
     private const float MinFightRatio = 16f / 9;
 
     private const float SmoothSpeed = 3, ShakeSeconds = 0.25f, ShakeWidth = 0.06f, ShakeHeight = 0.1f, HoldSeconds = 0.07f;

@@ -12,7 +12,7 @@ public sealed class CodeReaderView : Component
 {
     private const int MostBytes = 5_000_000;
 
-    /// <summary>A camera that gives no picture in so many seconds is none.</summary>
+    /// <summary>After how many seconds without a picture a camera counts as none.</summary>
     private const double Patience = 10;
 
     public required RawImage CameraImage { get; init; }

@@ -7,6 +7,7 @@ using R3;
 using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.StartUp;
@@ -310,14 +311,14 @@ public sealed partial class KeyImport : Component
                 keys.BackupKey(old);
             }
         }
+        catch (Exception e) when (e.FindTrouble() is Trouble.NoAccess) // also on a disk that can only be read
+        {
+            Refuse(e, "UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(keys.Folder!));
+            return;
+        }
         catch (IOException e)
         {
             Refuse(e, "UI_LOGIN_CREATEACCOUNT_CONTENT");
-            return;
-        }
-        catch (UnauthorizedAccessException e)
-        {
-            Refuse(e, "UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(keys.Folder!));
             return;
         }
 

@@ -434,10 +434,12 @@ public sealed partial class LoginSystem : SystemWidget
     internal void ShowRefusal(Exception reason)
     {
         SetState(States.Failed);
-        ContentText.Text = reason is UnauthorizedAccessException
-            ? L10nManager.Localize("UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(KeyManager.Instance.Folder!))
-            : reason.FindTrouble() is Trouble.DiskFull ? L10nManager.Localize("ERROR_DISK_FULL_NOW")
-            : $"{ContentText.Text}\n{Markup.Escape(reason.Message)}";
+        ContentText.Text = reason.FindTrouble() switch
+        {
+            Trouble.NoAccess => L10nManager.Localize("UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(KeyManager.Instance.Folder!)),
+            Trouble.DiskFull => L10nManager.Localize("ERROR_DISK_FULL_NOW"),
+            _ => $"{ContentText.Text}\n{Markup.Escape(reason.Message)}",
+        };
     }
 
     private void CheckLogin()

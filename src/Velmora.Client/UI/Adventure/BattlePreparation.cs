@@ -10,7 +10,6 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup.WorldOpen;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -135,9 +134,9 @@ public sealed partial class BattlePreparation : StagePreparation
             .Subscribe(_ => WorldMap.EndEvent()));
     }
 
-    protected override void GoToPrepareStage(BattleLog log)
+    protected override void GoToPrepareStage(StageFight fight)
     {
-        if (BattleStart.TryEnter(this, log))
+        if (BattleStart.TryEnter(this, fight))
         {
             Canvas.Prepare(Find<BattleResultPopup>().SceneObject);
         }

@@ -20,7 +20,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 {
     private const int Countdown = 10, LastOpeningStage = 9;
 
-    /// <summary>So long a press that was meant for the last talk does not lead past the prizes.</summary>
+    /// <summary>How long a press that was meant for the last talk does not lead past the prizes.</summary>
     private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(0.75);
 
     private Routine? _countdown;
@@ -100,9 +100,6 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public Model SharedModel { get; private set; } = new();
 
-    /// <summary>The rewards and waves of all fights of one action, added up.</summary>
-    public Model? ModelForMultiHackAndSlash { get; set; }
-
     private static TableSheets Tables => TableSheets.Instance;
 
     private static States States => States.Instance;
@@ -119,12 +116,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public void Show(Model model, bool isBoosted, IReadOnlyList<EquipmentItemRecipeSheet.Row>? newRecipes = null)
     {
-        SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all
-            ? model with
-            {
-                Exp = all.Exp, Rewards = all.Rewards, ClearedCountForEachWaves = all.ClearedCountForEachWaves,
-            }
-            : model;
+        SharedModel = model;
         _isLeaving = false;
         CanvasGroup.Alpha = 1;
         CanvasGroup.TakesHits = true;
@@ -145,18 +137,18 @@ public sealed partial class BattleResultPopup : PopupWidget
     }
 
     /// <summary>Enters the next fight, which has arrived.</summary>
-    public void NextPrepareStage(BattleLog log)
+    public void NextPrepareStage(StageFight fight)
     {
         if (IsActive() && Find<StageLoadingEffect>() is var road && road.IsActive())
         {
-            BattleRenderer.Instance.Take(log);
+            BattleRenderer.Instance.Take(fight);
             StartRoutine(GoOn());
         }
 
         Co GoOn()
         {
             yield return Wait.Until(() => road.LoadingEnd);
-            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
+            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(fight));
             road.Close();
             Close(ignoreCloseAnimation: true);
         }

@@ -4,7 +4,6 @@ using R3;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.Model.BattleStatus;
 using Velmora.Renderers;
 
 /// <summary>The way from a start button into a battle. Whatever ends it early gives the screen back to the player.</summary>
@@ -14,19 +13,19 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
     /// The battle that was started on this screen has come: its stage is made ready behind the loading screen, and both give way to it.
     /// </summary>
     /// <returns>Whether it was started here.</returns>
-    public static bool TryEnter(Widget screen, BattleLog log)
+    public static bool TryEnter(Widget screen, StageFight fight)
     {
         if (!screen.IsActive() || !Widget.TryFind<LoadingScreen>(out var way) || !way.IsActive())
         {
             return false;
         }
 
-        BattleRenderer.Instance.Take(log);
+        BattleRenderer.Instance.Take(fight);
         screen.StartRoutine(Enter());
         return true;
         Co Enter()
         {
-            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
+            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(fight));
             way.Close();
             screen.Close(ignoreCloseAnimation: true);
         }

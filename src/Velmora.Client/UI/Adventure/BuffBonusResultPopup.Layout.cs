@@ -10,7 +10,7 @@ public sealed partial class BuffBonusResultPopup
     [Template("UI/Prefabs/UI_BuffBonusResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BuffBonusResultPopup", null, page =>
     {
-        const int most = 10; // so many the better draw gives
+        const int most = 10; // how many the better draw gives
         page.Night(0.97f);
         page.Image(At.Top(-194, 720, 720), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var ground = page.Image(At.Top(62, 170, 170), null);

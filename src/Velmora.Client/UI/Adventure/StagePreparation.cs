@@ -4,7 +4,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using static Velmora.UI.AvatarInformationLayout;
@@ -109,7 +108,7 @@ public abstract class StagePreparation : FightPreparation
         StartButton.Button.Settle = Foes is { Trials.IsCompleted: false } ? TimeSpan.MaxValue : PressGate.Settle;
     }
 
-    protected virtual void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);
+    protected virtual void GoToPrepareStage(StageFight fight) => BattleStart.TryEnter(this, fight);
 
     protected void ShowStart(bool canBattle)
     {

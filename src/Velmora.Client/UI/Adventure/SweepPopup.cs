@@ -229,7 +229,7 @@ public sealed partial class SweepPopup : PopupWidget
         var isStrong = needed is null || Power >= needed;
         Tell(ApSlider, _ap, FullAp, ReactiveAvatarState.ActionPoint);
         Tell(ApStoneSlider, _potions, PotionLimit, CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion));
-        Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum, EventTickets.Left);
+        Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum, EventTickets.Left, "UI_EVENT_DUNGEON_TICKET_HAVE");
         TotalPlayCountText.Text = $"{plays}";
         var byPotions = GetPlayCount(_stage, _potions, _ap).ApStonePlayCount;
         PotionPlayCountText.Text = byPotions > 0 ? $"(+{byPotions})" : string.Empty;
@@ -264,11 +264,11 @@ public sealed partial class SweepPopup : PopupWidget
                 && (isStrong || !_isSweep)
                 && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
 
-        static void Tell(CountSlider slider, long chosen, long most, long held)
+        static void Tell(CountSlider slider, long chosen, long most, long held, string label = "UI_AP_YOU_HAVE")
         {
             slider.Chosen.Text = chosen.Parted();
             slider.Most.Text = $"/{most.Parted()}";
-            slider.Held.Text = $"{L10nManager.Localize("UI_AP_YOU_HAVE")} {held.Parted()}";
+            slider.Held.Text = $"{L10nManager.Localize(label)} {held.Parted()}";
         }
     }
 

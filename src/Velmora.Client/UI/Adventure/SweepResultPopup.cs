@@ -198,6 +198,6 @@ public sealed partial class SweepResultPopup : PopupWidget
     private void Count(int finished, int rounds)
     {
         AttackCountBar.Value = (float)finished / rounds;
-        AttackCountText.Text = $"{Math.Min(_playsPerRound * finished, _plays)}/{_plays}";
+        AttackCountText.Text = $"{(finished == rounds ? _plays : Math.Min(_playsPerRound * finished, _plays))}/{_plays}";
     }
 }

@@ -9,5 +9,7 @@ using PassedFloor = Velmora.Battle.Fights.PassedFloor;
 /// <param name="InReach">How many open floors the hero's potions would have lasted for.</param>
 public sealed record AdventureBossClimb(IReadOnlyList<PassedFloor> Floors, Explorer Before, int InReach)
 {
+    public int FirstFloor => Floors[0].Row.Floor;
+
     public int LastClearedFloor => Floors.LastOrDefault(floor => floor.IsWon)?.Row.Floor ?? Before.Floor;
 }

@@ -47,23 +47,24 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     public required PushButton TowerButton { get; init; }
 
     /// <summary>The climb whose result is shown.</summary>
-    public AdventureBossClimb? Climb { get; set; }
+    public AdventureBossClimb? Climb { get; private set; }
 
     /// <summary>The points of this climb are counted onto those before.</summary>
-    public void Show(int score)
+    public void Show(int score, AdventureBossClimb climb)
     {
-        var floors = Climb?.Floors ?? [];
-        var before = Climb?.Before.Score ?? 0;
+        Climb = climb;
+        var floors = climb.Floors;
+        var before = climb.Before.Score;
         var boss = Game.Instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
         var hasWon = score > 0;
         var isWhole = floors.Count > 0 && floors.All(floor => floor.IsWon);
         VictoryImageContainer.Word.Label.Text = DefeatImageContainer.Word.Label.Text = L10nManager.Localize(
             isWhole ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
-        SubTitle.Text = Climb?.LastClearedFloor is > 0 and var highest
+        SubTitle.Text = climb.LastClearedFloor is > 0 and var highest
             ? L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", highest)
             : L10nManager.Localize("UI_TOWER_ADVICE");
-        var potions = each * (Climb?.InReach ?? 0);
+        var potions = each * climb.InReach;
         ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, potions);
         ApPotionUsed.SceneObject.SetActive(potions > 0);
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards).OrderBy(reward => reward.ItemId)];

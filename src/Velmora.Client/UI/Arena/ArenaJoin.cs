@@ -52,7 +52,7 @@ public sealed partial class ArenaJoin : Widget
     {
         var loading = Find<LoadingScreen>();
         loading.Show(LoadingScreen.LoadingType.Arena);
-        var way = Lobby.Leave();
+        var way = Lobby.HoldWindows();
         try
         {
             await RxProps.UpdateSeasonResponsesAsync(Block);

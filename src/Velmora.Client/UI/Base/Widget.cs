@@ -20,7 +20,7 @@ public enum CloseKeyType
 /// <summary>A window. There is one of each class; it is made when it is first asked for, and then shown and closed.</summary>
 public abstract class Widget : Component, IWindowMotion
 {
-    /// <summary>A window whose motion does not tell its end is gone after so many seconds.</summary>
+    /// <summary>After how many seconds a window is gone whose motion does not tell its end.</summary>
     private const float LongestClose = 2;
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);

@@ -68,9 +68,9 @@ public sealed partial class Battle
         var at = At.TopRight(80, 14, 54, 54);
         var speed = Round(page, at, null, Dye.Plum);
         Box face = new(speed.SceneObject.Find("Face")!);
-        speed.OffObject = face.Label(At.Fill(4, 1, 4, 4), Look.Amount.At(20), "×1").SceneObject;
+        speed.OffObject = face.Label(At.Fill(4, 0, 2, 9), Look.Amount.At(40), "›").SceneObject;
         speed.OnObject = face.Add("Fast", At.Fill(), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false }).SceneObject;
-        new Box(speed.OnObject).Label(At.Fill(4, 1, 4, 5), Look.OnAmber.At(21), "×2");
+        new Box(speed.OnObject).Label(At.Fill(4, 0, 4, 9), Look.OnAmber.At(40), "»");
         var shut = page.RoundButton(at, null);
         new Box(shut.SceneObject).Image(At.Center(40, 40), "ui/lock");
         return (speed, shut);

@@ -119,7 +119,8 @@ public sealed partial class Battle : Widget
 
         if (_pointsAtSpeed)
         {
-            Find<Tutorial>().PlayOnlyGuideArrow(GuideType.Circle, AccelToggleRectTransform);
+            Find<Tutorial>().PlayOnlyGuideArrow( // the hand stays far below the screen
+                GuideType.Circle, AccelToggleRectTransform, default, default, new(0, -10000));
         }
     }
 

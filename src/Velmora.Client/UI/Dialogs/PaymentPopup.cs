@@ -161,6 +161,7 @@ public sealed partial class PaymentPopup : PopupWidget
         TitleText.Text = L10nManager.Localize("UI_TOTAL_COST");
     }
 
+    /// <summary>Tells where more stones come from. A button leads there only if the stones cannot be sold.</summary>
     public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
     {
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
@@ -168,7 +169,9 @@ public sealed partial class PaymentPopup : PopupWidget
         var content = RuneFrontHelper.TryGetRunStoneInformation(Game.Instance.Agent.BlockIndex, rune.Id, out var boss, out _) || way is null
             ? boss
             : L10nManager.Localize("UI_LACK_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker), way.Label);
-        Lack($"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(), content, way);
+        Lack(
+            $"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(), content,
+            RestrictionHelper.CanRegisterTicker(ticker) ? null : way);
     }
 
     /// <summary>Tables may ask for a material of which the game has nothing to say; then only the cost is shown.</summary>
@@ -221,8 +224,9 @@ public sealed partial class PaymentPopup : PopupWidget
         }
     }
 
+    /// <summary>Tells where more potions come from. No button leads there.</summary>
     public void ShowLackApPotion(BigInteger cost) =>
-        Lack(CostType.ApPotion, cost.Parted(), L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.ToMore(CostType.ApPotion, this));
+        Lack(CostType.ApPotion, cost.Parted(), L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
 
     public void ShowLackCatalystPotion(BigInteger cost) =>
         Lack(

@@ -22,6 +22,10 @@ public sealed class GrindModule : Component
     private const int Most = 50, AutoSelected = 20;
 
     private readonly List<Equipment> _chosen = [];
+
+    /// <summary>Chosen although the hero wears them: the player was asked.</summary>
+    private readonly HashSet<Guid> _agreed = [];
+
     private ConditionalCostButton _grind = null!;
     private FungibleAssetValue _crystal;
 
@@ -74,6 +78,7 @@ public sealed class GrindModule : Component
             Ask("UI_CONFIRM", question, IconAndButtonSystem.SystemType.Information, () =>
             {
                 _chosen.Add(equipment);
+                _agreed.Add(equipment.ItemId);
                 Follow(); // the bag may have changed
             });
         }
@@ -103,7 +108,8 @@ public sealed class GrindModule : Component
             .Subscribe(_ => Refresh()));
         OwnWhileActive(Widget.OnDeactivatedStaticObservable.Where(window => window is AvatarInfoPopup).Subscribe(_ =>
         {
-            _chosen.RemoveAll(item => States.Instance.Worn.Contains(item.ItemId)); // put on meanwhile; chosen anew, it is asked about
+            // What was put on meanwhile; chosen anew, it is asked about.
+            _chosen.RemoveAll(item => States.Instance.Worn.Contains(item.ItemId) && !_agreed.Contains(item.ItemId));
             Refresh();
         }));
     }
@@ -172,6 +178,7 @@ public sealed class GrindModule : Component
 
     private void Refresh()
     {
+        _agreed.IntersectWith(_chosen.Select(item => item.ItemId));
         MarkBag();
         Scroll.Show([.. _chosen.Select(item => ((ItemBase)item, 1))], Click);
         RemoveAllButton.Interactable = _chosen.Count > 1;

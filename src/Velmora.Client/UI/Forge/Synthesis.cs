@@ -8,6 +8,7 @@ using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>Several things of one grade run together and become one, with luck a finer one.</summary>
@@ -75,9 +76,15 @@ public sealed partial class Synthesis : Widget
     {
         base.OnActivated();
         OwnWhileActive(BagStream.Usable.Subscribe(_ => UpdateGradeItems()));
-        OwnWhileActive(BoostScheduleFrontHelper.Turns.Subscribe(_ =>
+        OwnWhileActive(BoostScheduleFrontHelper.TurnsOf(BoostScheduleSheet.Targets.SynthesizeRequiredCount).Subscribe(_ =>
         {
-            Find<SynthesisRegistrationPopup>().Close(ignoreCloseAnimation: true);
+            var choice = Find<SynthesisRegistrationPopup>();
+            if (SynthesisModule.PossibleSynthesis || choice.IsActive())
+            {
+                NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
+            }
+
+            choice.Close(ignoreCloseAnimation: true);
             SynthesisModule.Clear(); // other numbers of things make one now
             UpdateGradeItems();
         }));

@@ -21,6 +21,9 @@ public sealed class SynthesisModule : Component
     private ConditionalCostButton _merge = null!;
     private Routine? _preview;
 
+    /// <summary>What the hero wore when the things were chosen: the player was asked about it.</summary>
+    private IReadOnlySet<Guid> _worn = new HashSet<Guid>();
+
     public required ScrollView Scroll { get; init; }
 
     public required Func<ItemCell> CellTemplate { get; init; }
@@ -62,6 +65,7 @@ public sealed class SynthesisModule : Component
     public void UpdateData(IReadOnlyList<ItemBase> materials, SynthesizeModel model)
     {
         Materials = materials;
+        _worn = States.Instance.Worn;
         Model = model;
         var count = materials.Count / model.RequiredItemCount;
         var rate = SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade);
@@ -84,7 +88,8 @@ public sealed class SynthesisModule : Component
         _merge.ShowCostAlert = false;
         _merge.SetCost(CostType.ActionPoint, Synthesize.ActionPointCost);
         _merge.OnClickSubject.Subscribe(_ => Pay()).AddTo(this);
-        _merge.OnClickDisabledSubject.Subscribe(_ => OneLineSystem.Announce("UI_SYNTHESIZE_NOT_EQUIPPED")).AddTo(this);
+        _merge.OnClickDisabledSubject.Subscribe(_ => OneLineSystem.Announce(
+            PossibleSynthesis ? "UI_SYNTHESIZE_SLOT_NOTICE" : "UI_SYNTHESIZE_NOT_EQUIPPED")).AddTo(this);
         RemoveAllButton.SetAction(Clear);
         LoadingHelper.Synthesis.Subscribe(on =>
         {
@@ -97,10 +102,7 @@ public sealed class SynthesisModule : Component
     {
         Clear();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
-        OwnWhileActive(Widget.OnDeactivatedStaticObservable
-            .Where(window => window is AvatarInfoPopup && Materials.Select(item => ((INonFungibleItem)item).NonFungibleId).Any(
-                id => States.Instance.Worn.Contains(id) || !States.Instance.CurrentAvatarState!.Inventory.HasNonFungibleItem(id)))
-            .Subscribe(_ => Clear())); // put on or ground meanwhile; chosen anew, what is worn is asked about
+        OwnWhileActive(Widget.OnDeactivatedStaticObservable.Where(window => window is AvatarInfoPopup).Subscribe(_ => Follow()));
     }
 
     internal void Clear()
@@ -109,6 +111,18 @@ public sealed class SynthesisModule : Component
         if (Widget.TryFind<SynthesisRegistrationPopup>(out var choice))
         {
             choice.Clear();
+        }
+    }
+
+    /// <summary>Takes out what was put on or ground meanwhile; chosen anew, what is worn is asked about.</summary>
+    private void Follow()
+    {
+        var worn = States.Instance.Worn.Except(_worn).ToHashSet();
+        ItemBase[] left = [.. Materials.Where(item => ((INonFungibleItem)item).NonFungibleId is var id
+            && !worn.Contains(id) && States.Instance.CurrentAvatarState!.Inventory.HasNonFungibleItem(id))];
+        if (left.Length < Materials.Count)
+        {
+            UpdateData(left, Model!);
         }
     }
 

@@ -27,6 +27,9 @@ public sealed class Burst : Component
             Play();
         }
     }
+
+    /// <summary>What is still switched on would play again with its window.</summary>
+    protected override void OnDeactivated() => _made?.SetActive(false);
 }
 
 public static class Bursts

@@ -15,7 +15,7 @@ public sealed partial class LobbyMenu
     private const float Sign = 63, EventSign = 48;
 
     /// <summary>
-    /// The words on the free ground between the signs and the way to battle begin and end so far from the edges of the screen. The picture
+    /// How far from the edges of the screen the words on the free ground between the signs and the way to battle begin and end. The picture
     /// of who speaks stands out to the left.
     /// </summary>
     private const float Free = SignLeft + (6 * SignStep) + 66, Beyond = 306;

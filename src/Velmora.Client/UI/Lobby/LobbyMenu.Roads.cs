@@ -5,9 +5,9 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Quest;
 using Velmora.State;
@@ -194,7 +194,7 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>A battle that was started here is ready to be seen.</summary>
-    public void GoToPrepareStage(BattleLog battleLog) => BattleStart.TryEnter(this, battleLog);
+    public void GoToPrepareStage(StageFight fight) => BattleStart.TryEnter(this, fight);
 
     public void TutorialActionGoToWorkShop() => CombinationClick();
 

@@ -10,7 +10,7 @@ using Velmora.State;
 
 public sealed class ExpRankCell : ListCell<ExpRankCell.ViewModel, ExpRankScroll.ContextModel>
 {
-    /// <summary>Later presses on the same face are dropped for so long.</summary>
+    /// <summary>How long later presses on the same face are dropped.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
     /// <summary>Behind every second row.</summary>

@@ -187,7 +187,7 @@ public sealed partial class SeasonPass : Widget
     {
         var cover = Find<LoadingScreen>();
         cover.Show(LoadingScreen.LoadingType.JustModule, L10nManager.Localize("UI_LOADING_WAY"));
-        var way = Lobby.Leave();
+        var way = Lobby.HoldWindows();
         try
         {
             await Passes.AvatarStateRefreshAsync();

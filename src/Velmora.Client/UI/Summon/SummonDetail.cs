@@ -18,9 +18,7 @@ public sealed class SummonDetail
         if (Tables.EquipmentItemRecipeSheet.TryGetValue(id, out var recipe))
         {
             EquipmentRow = recipe.GetResultEquipmentItemRow();
-            IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> offers =
-                recipe.SubRecipeIds is [var way, ..] ? Tables.EquipmentItemSubRecipeSheetV2[way].Options : [];
-            Options = [.. offers.Select(offer => Tables.EquipmentItemOptionSheet[offer.Id])];
+            EquipmentOptions = recipe.SubRecipeIds is [var way, ..] ? Tables.EquipmentItemSubRecipeSheetV2[way].Options : [];
         }
         else if (Tables.RuneSheet.TryGetValue(id, out var rune))
         {
@@ -40,7 +38,8 @@ public sealed class SummonDetail
 
     public string? RuneTicker { get; }
 
-    public IReadOnlyList<EquipmentItemOptionSheet.Row> Options { get; } = [];
+    /// <summary>What the equipment may have, and how likely each is.</summary>
+    public IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> EquipmentOptions { get; } = [];
 
     /// <summary>The rune's options at its first level.</summary>
     public RuneOptionSheet.Row.RuneOptionInfo? RuneOption { get; }
@@ -75,14 +74,9 @@ public sealed class SummonDetail
         .Concat(CostumeStats.Select(stat => stat.StatType))
         .Where(type => type != StatType.NONE);
 
-    /// <summary>The stats that the thing has, or may have.</summary>
-    public IEnumerable<string> StatTexts => Options.Where(option => option.StatType != StatType.NONE)
-        .Select(option => option.OptionRowToString(ratio: 1, showRatio: false))
-        .Concat(RuneOption?.Stats.Select(entry => Text(entry.Stat.StatType, entry.Stat.TotalValue)) ?? [])
-        .Concat(CostumeStats.Select(stat => Text(stat.StatType, stat.Stat)));
-
-    public string MainStat =>
-        EquipmentRow?.GetUniqueStat() is { } stat ? Text(stat.StatType, Math.Truncate(stat.TotalValue)) : string.Empty;
+    public string MainStat => EquipmentRow?.GetUniqueStat() is { } stat
+        ? $"{stat.StatType} {stat.StatType.ValueToString(Math.Truncate(stat.TotalValue))}"
+        : string.Empty;
 
     /// <summary>The skill that the thing may have, and its effect.</summary>
     public (SkillSheet.Row Row, string Text)? Skill
@@ -115,7 +109,8 @@ public sealed class SummonDetail
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static string Text(StatType type, decimal value) => $"{type} {type.ValueToString(value)}";
+    private IEnumerable<EquipmentItemOptionSheet.Row> Options =>
+        EquipmentOptions.Select(option => Tables.EquipmentItemOptionSheet[option.Id]);
 
     private (long Low, long High) GetPower()
     {

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class SummonDetailPopup
 {
-    private const int MostOptions = 4;
+    private const int MostStats = 4;
 
     [Template("UI/Prefabs/UI_SummonDetailPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SummonDetailPopup", 740, 478, box =>
@@ -18,7 +18,6 @@ public sealed partial class SummonDetailPopup
 
         var sheet = box.Add("Sheet", At.DownRight(30, 316, 44, 28));
         var options = sheet.Text(At.Across(86, 20), Look.Quiet, "UI_OPTIONS");
-        var list = sheet.Column(At.Fill(0, 108, 0, 126), 0);
         var main = sheet.Text(At.Across(-10, 20, 78), Look.Quiet, "UI_WORKSHOP_BASE");
         var paper = sheet.Parchment(At.Along(0, 122));
         return new SummonDetailPopup
@@ -29,10 +28,9 @@ public sealed partial class SummonDetailPopup
             OptionsTitle = options.SceneObject,
             MainTitle = main.SceneObject,
             MainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
-            OptionTexts =
-            [
-                .. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 36), Look.Body.At(20).To(Align.MiddleLeft))),
-            ], IconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
+            RecipeOptionView = sheet.Column(At.Fill(0, 108, 0, 126), 0).RecipeOptions(
+                At.Size(316, 36), MostStats, Look.Value.At(19), Look.Quiet),
+            IconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
             CharacterView = character.SceneObject,
             Stand = stand.With(new HeroStand { Room = 1.5f }),
             IconView = alone.SceneObject,

@@ -19,8 +19,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public required Label MainStatText { get; init; }
 
-    /// <summary>The options that the thing may have.</summary>
-    public required IReadOnlyList<Label> OptionTexts { get; init; }
+    public required RecipeOptionView RecipeOptionView { get; init; }
 
     public required SceneObject OptionsTitle { get; init; }
 
@@ -52,9 +51,8 @@ public sealed partial class SummonDetailPopup : PopupWidget
             icon.Sprite = detail.Icon;
         }
 
-        var options = detail.StatTexts.ToArray();
-        OptionsTitle.SetActive(options.Length > 0);
-        OptionTexts.Show(options, (line, option) => line.Text = option);
+        OptionsTitle.SetActive(detail.Stats.Any());
+        ShowOptions(detail);
         var text = detail.Skill?.Text ?? detail.CostumeRow?.GetLocalizedDescription();
         SkillTitle.Text = detail.SkillName;
         SkillContent.Text = text ?? string.Empty;
@@ -65,6 +63,22 @@ public sealed partial class SummonDetailPopup : PopupWidget
         if (CharacterView.ActiveSelf && States.Instance.CurrentAvatarState is { } hero)
         {
             TryOn(hero, detail);
+        }
+    }
+
+    private void ShowOptions(SummonDetail detail)
+    {
+        if (detail.RuneOption is { } rune)
+        {
+            RecipeOptionView.SetOptions(rune);
+        }
+        else if (detail.CostumeRow is not null)
+        {
+            RecipeOptionView.SetOptions(detail.CostumeStats);
+        }
+        else
+        {
+            RecipeOptionView.SetOptions(detail.EquipmentOptions, isPremium: false, showRatio: false);
         }
     }
 

@@ -13,8 +13,6 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <summary>From this grade on, the bud swells longer.</summary>
     private const int GreatGrade = 7;
 
-    private const int CellsInARow = 11;
-
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
 
@@ -148,18 +146,17 @@ public sealed partial class SummonResultPopup : PopupWidget
         Motion.Play("Show");
         yield return Wait.Run(Reveal.PressWithin(1));
         AudioController.Instance.PlaySfx(SfxCode.Success);
-        if (_cells.Count > CellsInARow)
+        if (ManySummonItemViewParentObject.ActiveSelf)
         {
             Scroll.Position = Scroll.Range; // the best thing lies at the top
             Tween.To(() => Scroll.Position.Y, y => Scroll.Position = new(0, y), 0, 2).Delay(0.4f).On(Scroll);
         }
 
-        var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
-        yield return Wait.Run(Reveal.OneByOne(rows, row =>
+        yield return Wait.Run(Reveal.OneByOne(_cells, cell =>
         {
-            Array.ForEach(row, cell => cell.ShowWithAnimation());
+            cell.ShowWithAnimation();
             AudioController.PlaySelect();
-        }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
+        }, pause: _cells.Count == 1 ? 0.1 : 1.1 / _cells.Count));
         yield return Wait.Run(Reveal.PressWithin(1));
         if (_isGreat)
         {

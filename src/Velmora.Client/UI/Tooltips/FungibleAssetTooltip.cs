@@ -87,7 +87,8 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         {
             SummonDetail young = new(rune.Id);
             return string.Join('\n', [
-                L10nManager.Localize("UI_RUNE_STONE_USE"), Numbers.Level(1), .. young.StatTexts,
+                L10nManager.Localize("UI_RUNE_STONE_USE"), Numbers.Level(1),
+                .. young.RuneOption?.Stats.Select(entry => entry.Stat.OwnStatToString()) ?? [],
                 .. young.Skill is { } skill ? [skill.Text] : Array.Empty<string>(),
             ]);
         }

@@ -67,6 +67,7 @@ public sealed partial class InfiniteTower : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.InfiniteTower);
+        States.Instance.DressFor(BattleType.InfiniteTower);
         UpdateView();
     }
 
@@ -90,7 +91,6 @@ public sealed partial class InfiniteTower : Widget
     /// <param name="cleared">How far the hero has come.</param>
     internal void ShowTower(InfiniteTowerScheduleSheet.Row schedule, int cleared)
     {
-        States.Instance.DressFor(BattleType.InfiniteTower);
         ShowFloors(schedule, cleared);
         _floor = InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared + 1);
         _shown = _floor ?? InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared);

@@ -14,8 +14,6 @@ public sealed partial class InfiniteTowerPreparation
         var scroll = page.Board(At.TopRight(Margin, 228, Width, 300)).Scroll(At.Fill(10, 5, 10, 4), out var rules, 3);
         var enemies = rules.Add("Enemies", At.Size(Width - 20, 52)).Enemies();
         var battle = rules.Rules(At.Size(Width - 20, 0), isFlat: true);
-        var advice = rules.Text(
-            At.Size(Width - 20, 20), Look.Quiet.At(13).To(Align.MiddleCenter) with { Wraps = true }, "UI_INFINITETOWER_PLAINER_PIECES");
         var buffs = rules.Effects(At.Size(Width - 20, 0), air: 5);
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
@@ -28,7 +26,6 @@ public sealed partial class InfiniteTowerPreparation
             BlockStartingTextObject = block,
             CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             BattleConditionView = battle,
-            PlainerPieces = advice.SceneObject,
             BuffConditionView = buffs,
             RulesScroll = scroll,
         };

@@ -23,9 +23,6 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
 
     public required InfiniteTowerConditionView BattleConditionView { get; init; }
 
-    /// <summary>Where to find pieces for a floor that forbids the better ones.</summary>
-    public required SceneObject PlainerPieces { get; init; }
-
     public required TowerEffects BuffConditionView { get; init; }
 
     /// <summary>The window on the rules and effects.</summary>
@@ -53,7 +50,6 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         CoverToBlockClick.SetActive(false);
         FloorInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
         Enemies.ShowLevel(TableSheets.Instance.InfiniteTowerFloorWaveSheet[floor.Id].Waves);
-        PlainerPieces.SetActive(floor.MaxItemGrade is not null);
         BuffConditionView.ShowChances(floor);
         RulesScroll.Position = default;
         Button.SetCost(CostType.InfiniteTowerTicket, 1);
@@ -82,8 +78,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             .TowerFloor(hero with { Avatar = (AvatarState)hero.Avatar.Clone() }, _infiniteTowerId, floor.Id, isCleared: false);
         QmDebug.Log(
             $"[InfiniteTowerTest] Floor {floor.Floor}, {fight.Conditions.Count} conditions: {fight.Log.ClearedWaveNumber} waves won, clear: {fight.Log.IsClear}");
-        Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        Trial.Show(fight.Log, StageType.InfiniteTower);
+        Trial.Show(new(fight.Log, StageType.InfiniteTower) { Conditions = fight.Conditions });
     }
 
     protected override void OnCreated()

@@ -5,14 +5,15 @@ using Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>Light around a part of the screen, and a hand that taps on it.</summary>
-public sealed class GuideArrow : Component
+public sealed class GuideArrow : TutorialItem
 {
     private const float Room = 10, HandHeight = 112;
 
     /// <summary>How much larger than a sign a ring is that does not cut off the ends of its name.</summary>
     private const float RoundName = 1.55f;
 
-    private float _rest;
+    private Vector2 _rest;
+    private GuideArrowData _data = new();
 
     /// <summary>Shown for square parts; round ones have a light of their own.</summary>
     public required Image Square { get; init; }
@@ -24,27 +25,22 @@ public sealed class GuideArrow : Component
     /// <summary>Turns the hand to the other side.</summary>
     public required RectTransform Side { get; init; }
 
-    public void Play(RectTransform? target, GuideType type, bool hasHand = true)
+    public override void Play(ITutorialData data)
     {
-        Stop();
-        if (target is null || type is GuideType.None or GuideType.Stop)
+        if (data is not GuideArrowData arrow)
         {
             return;
         }
 
-        SceneObject.SetActive(true);
-        var isRound = type != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
-        Square.Enabled = !isRound;
-        Circle.Enabled = isRound;
-        Follow(target);
-        Hand.SceneObject.SetActive(hasHand);
-        if (hasHand)
+        Stop();
+        _data = arrow;
+        if (arrow is { Target: { } target, GuideType: GuideType.Square or GuideType.Circle or GuideType.Outline })
         {
-            Hand.AnchoredPosition = Hand.AnchoredPosition with { Y = _rest };
-            Hand.MoveAnchoredY(_rest + 12, 0.4f).Loops(-1, LoopType.YoYo);
+            Square.Enabled = Circle.Enabled = false;
+            Hand.SceneObject.SetActive(false);
+            SceneObject.SetActive(true);
+            StartRoutine(Appear(target));
         }
-
-        AudioController.Instance.PlaySfx(SfxCode.GuideArrow);
     }
 
     /// <summary>A round sign with the name below it, or the part itself.</summary>
@@ -54,13 +50,20 @@ public sealed class GuideArrow : Component
     internal static Vector2 SizeOf(RectTransform part, Transform sheet) =>
         part.Size * MathF.Sqrt(MathF.Abs(part.WorldMatrix.GetDeterminant() / sheet.WorldMatrix.GetDeterminant()));
 
+    /// <summary>Lays a sheet over all of a part that is lit and can be pressed: also the name below a sign.</summary>
+    internal static void Cover(RectTransform sheet, RectTransform part, Vector2 positionOffset, Vector2 sizeOffset)
+    {
+        var whole = WholeOf(part);
+        sheet.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
+        sheet.AnchoredPosition += positionOffset;
+        var width = whole.SceneObject.Get<SignButton>() is null ? 1 : RoundName;
+        sheet.SizeDelta = (SizeOf(whole, sheet.Parent!) * width) + new Vector2(Room, Room) + sizeOffset;
+    }
+
     /// <summary>Keeps to the part while its list or window still moves.</summary>
     public void Follow(RectTransform target)
     {
-        var whole = Circle.Enabled ? WholeOf(target) : target;
-        Rect.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
-        var width = Circle.Enabled && whole.SceneObject.Get<SignButton>() is not null ? RoundName : 1;
-        Rect.SizeDelta = (SizeOf(whole, Transform.Parent!) * width) + new Vector2(Room, Room);
+        Cover(Rect, target, _data.TargetPositionOffset, _data.TargetSizeOffset);
         var isHigh = Rect.AnchoredPosition.Y + (Rect.Size.Y / 2) + HandHeight > ((RectTransform)Transform.Parent!).Size.Y / 2;
         Side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
     }
@@ -71,5 +74,25 @@ public sealed class GuideArrow : Component
         SceneObject.SetActive(false);
     }
 
-    protected override void OnCreated() => _rest = Hand.AnchoredPosition.Y;
+    protected override void OnCreated() => _rest = Hand.AnchoredPosition;
+
+    private Co Appear(RectTransform target)
+    {
+        if (_data.ArrowAdditionalDelay > 0)
+        {
+            yield return Wait.Seconds(_data.ArrowAdditionalDelay);
+        }
+
+        Circle.Enabled = _data.GuideType != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
+        Square.Enabled = !Circle.Enabled;
+        Follow(target);
+        Hand.SceneObject.SetActive(true);
+        Hand.AnchoredPosition = _rest + _data.ArrowPositionOffset;
+        if (!_data.IsSkip)
+        {
+            Hand.MoveAnchoredY(Hand.AnchoredPosition.Y + 12, 0.4f).Loops(-1, LoopType.YoYo);
+        }
+
+        AudioController.Instance.PlaySfx(SfxCode.GuideArrow);
+    }
 }

@@ -6,12 +6,13 @@ using Velmora.Engine;
 using Velmora.L10n;
 
 /// <summary>The guide and what he says, out of the way of what he points at.</summary>
-public sealed class GuideDialog : Component
+public sealed class GuideDialog : TutorialItem
 {
     private const double PrintDelay = 0.02;
     private const float FadeDuration = 0.2f, Gap = 12, Figure = 140, Narrower = 160;
 
     private Routine? _typing;
+    private DialogPositionType _position;
 
     public required RectTransform TopContainer { get; init; }
 
@@ -27,24 +28,38 @@ public sealed class GuideDialog : Component
     /// <summary>Signs of the guide's mood: pleased, surprised, curious.</summary>
     public required IReadOnlyList<SceneObject> EmojiList { get; init; }
 
-    /// <summary>Whether a press anywhere goes on; else only a press on the lit part does.</summary>
-    public bool GoesOn { get; set; }
+    /// <summary>What a press anywhere does when the line is whole; nothing where only a press on the lit part goes on.</summary>
+    public DialogCommaType Comma { get; private set; }
 
     public bool IsTyping => _typing is { IsEnded: false };
 
-    /// <param name="key">The text of the guide's line.</param>
-    /// <param name="emoji">The guide's mood.</param>
-    /// <param name="isTargetLow">Whether the lit part lies in the lower half of the screen; the guide then stands above it.</param>
-    public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false) =>
-        Play(key, emoji, isTargetLow ? TopContainer : BottomContainer);
+    /// <summary>Where the guide has no place of his own, he stands above a part in the lower half of the screen, and else below.</summary>
+    public override void Play(ITutorialData data)
+    {
+        if (data is GuideDialogData dialog)
+        {
+            _position = dialog.PositionType;
+            Play(dialog, _position switch
+            {
+                DialogPositionType.Top => TopContainer,
+                DialogPositionType.None when dialog.Target is { } target && IsLow(target) => TopContainer,
+                _ => BottomContainer,
+            });
+        }
+    }
 
     /// <summary>
     /// Moves the guide to where he hides nothing of a part, and the least of the card around it: above a part in the lower half of the
     /// screen and below any other, or else to the side, or beyond the part. Where only a narrower sheet fits beside the card, he takes it.
     /// </summary>
-    public void StandAside(bool isTargetLow, RectTransform target, RectTransform card)
+    public void StandAside(RectTransform target, RectTransform card)
     {
-        RectTransform[] places = isTargetLow ? [TopContainer, BottomContainer] : [BottomContainer, TopContainer];
+        if (_position is not DialogPositionType.None)
+        {
+            return;
+        }
+
+        RectTransform[] places = IsLow(target) ? [TopContainer, BottomContainer] : [BottomContainer, TopContainer];
         var (place, less, step) = new[] { 0, Narrower }
             .SelectMany(less => places.SelectMany(place => StepsFor(place, less, card).Select(step => (place, less, step))))
             .MinBy(stand => (Hidden(stand.place, stand.less, stand.step, target), Hidden(stand.place, stand.less, stand.step, card)));
@@ -54,9 +69,14 @@ public sealed class GuideDialog : Component
     }
 
     /// <summary>Shows the guide's words without his figure, whose place the hero takes in a fight.</summary>
-    public void PlayInFight(string key)
+    internal void Show(BattleHint hint)
     {
-        Play(key, DialogEmojiType.None, GroundContainer);
+        Play(
+            new()
+            {
+                Script = L10nManager.Localize(hint.L10NKey), CommaType = hint.NextId == 0 ? DialogCommaType.End : DialogCommaType.Next,
+            },
+            GroundContainer);
         Sheet.Figure.Enabled = false;
     }
 
@@ -65,7 +85,7 @@ public sealed class GuideDialog : Component
     {
         _typing?.Stop();
         Sheet.Words.VisibleCharacters = int.MaxValue;
-        Sheet.More.Enabled = GoesOn;
+        Sheet.More.Enabled = Comma != DialogCommaType.None;
     }
 
     /// <summary>How far the words can step aside: past the card; at full width also not at all, or to an edge of the screen.</summary>
@@ -111,20 +131,24 @@ public sealed class GuideDialog : Component
 
     private static float UnitOf(RectTransform place) => (place.Corners[2].X - place.Corners[0].X) / place.Size.X;
 
-    private void Play(string key, DialogEmojiType emoji, RectTransform place)
+    private bool IsLow(RectTransform part) =>
+        (part.Corners[0].Y + part.Corners[2].Y) / 2 < ((RectTransform)TopContainer.Parent!).Position.Y;
+
+    private void Play(GuideDialogData data, RectTransform place)
     {
+        Comma = data.CommaType;
         SceneObject.SetActive(true);
         Transform.SetParent(place, keepWorldPlace: false);
         Rect.SizeDelta = default;
         Rect.AnchoredPosition = default;
         for (var i = 0; i < EmojiList.Count; i++)
         {
-            EmojiList[i].SetActive(i + 1 == (int)emoji);
+            EmojiList[i].SetActive(i + 1 == (int)data.EmojiType);
         }
 
-        if (emoji != DialogEmojiType.None)
+        if (data.EmojiType != DialogEmojiType.None)
         {
-            AudioController.Instance.PlaySfx(emoji switch
+            AudioController.Instance.PlaySfx(data.EmojiType switch
             {
                 DialogEmojiType.Reaction => SfxCode.NPC_Congrat,
                 DialogEmojiType.Question => SfxCode.NPC_Question,
@@ -139,12 +163,12 @@ public sealed class GuideDialog : Component
         CanvasGroup.Alpha = 0;
         CanvasGroup.Fade(1, FadeDuration);
         _typing?.Stop();
-        _typing = StartRoutine(Speak(L10nManager.Localize(key)));
+        _typing = StartRoutine(Speak(data.Script));
     }
 
     private Co Speak(string text)
     {
         yield return Wait.Run(Sheet.Words.Type(text, PrintDelay));
-        Sheet.More.Enabled = GoesOn;
+        Sheet.More.Enabled = Comma != DialogCommaType.None;
     }
 }

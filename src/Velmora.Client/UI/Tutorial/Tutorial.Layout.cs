@@ -58,7 +58,7 @@ public sealed partial class Tutorial
         {
             TopContainer = top.Rect,
             BottomContainer = bottom.Rect,
-            GroundContainer = page.Add("Ground", At.Bottom(3, 960, 68), ground).Rect,
+            GroundContainer = page.Add("Ground", At.Bottom(13, 960, 68), ground).Rect,
             CanvasGroup = place.With(new CanvasGroup { TakesHits = false }),
             Sheet = sheet,
             EmojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"])

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
@@ -22,7 +23,6 @@ public sealed partial class Tutorial : Widget
 
     private System.Action? _done;
     private RectTransform? _target;
-    private bool _isAnywhere;
 
     /// <summary>Lies invisibly over the part that is to be pressed.</summary>
     public required Button Button { get; init; }
@@ -93,22 +93,28 @@ public sealed partial class Tutorial : Widget
         }
 
         Begin();
+        Background.Play(new GuideBackgroundData { ButtonRectTransform = Button.Rect });
         Background.SceneObject.SetActive(false);
         GuideArrow.Stop();
         SkipButton.SceneObject.SetActive(false);
-        GuideDialog.PlayInFight(hint.L10NKey);
+        GuideDialog.Show(hint);
         Await(null, () => PlaySmallGuide(hint.NextId));
     }
 
     /// <summary>Shows the light around a part, without words.</summary>
-    public void PlayOnlyGuideArrow(GuideType guideType, RectTransform target)
+    public void PlayOnlyGuideArrow(
+        GuideType guideType, RectTransform target, Vector2 targetPositionOffset, Vector2 targetSizeOffset, Vector2 arrowPositionOffset)
     {
         Begin();
         Background.SceneObject.SetActive(false);
         GuideDialog.SceneObject.SetActive(false);
         SkipButton.SceneObject.SetActive(false);
         Button.SceneObject.SetActive(false);
-        GuideArrow.Play(_target = target, guideType, hasHand: false);
+        GuideArrow.Play(new GuideArrowData
+        {
+            GuideType = guideType, Target = _target = target, TargetPositionOffset = targetPositionOffset,
+            TargetSizeOffset = targetSizeOffset, ArrowPositionOffset = arrowPositionOffset,
+        });
     }
 
     /// <summary>The player has done what the guide asked for, or leaves it.</summary>
@@ -122,7 +128,7 @@ public sealed partial class Tutorial : Widget
         base.Close(ignoreCloseAnimation);
     }
 
-    internal void Play(TutorialStep step, Func<TutorialTarget?> find, System.Action done)
+    internal void Play(Scenario step, Func<TutorialTarget?> find, System.Action done)
     {
         Begin();
         _done = null;
@@ -153,8 +159,7 @@ public sealed partial class Tutorial : Widget
         {
             GuideArrow.Follow(target);
             Background.Follow(target);
-            GuideDialog.StandAside(IsLow(target), target, CardOf(target)); // a window may still be finding its place
-            Cover(target);
+            GuideDialog.StandAside(target, CardOf(target)); // a window may still be finding its place
         }
 
         var goesOn = HearsKeys && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space));
@@ -201,7 +206,7 @@ public sealed partial class Tutorial : Widget
     /// <summary>The result of a fight fades when the hero goes on, but stays until the next fight begins.</summary>
     private static bool IsSeen(Widget widget) => widget.IsActive() && widget is not BattleResultPopup { CanvasGroup.TakesHits: false };
 
-    private Co Present(TutorialStep step, Func<TutorialTarget?> find, System.Action done)
+    private Co Present(Scenario step, Func<TutorialTarget?> find, System.Action done)
     {
         TutorialTarget? target = null;
         var isMissing = step.Data.TargetType != TutorialTargetType.None;
@@ -215,19 +220,27 @@ public sealed partial class Tutorial : Widget
 
         var rect = target?.RectTransform;
         MainCanvas.Instance.IsTutorialMaskUp = true;
-        Background.Play(rect);
-        GuideArrow.Play(rect, step.Data.GuideType, hasHand: !step.Data.FullScreenButton); // what is only explained is not pressed
-        GuideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && IsLow(rect));
+        foreach (var data in TutorialController.GetTutorialData(step.Data, rect, Button.Rect))
+        {
+            ItemFor(data.Type)?.Play(data);
+        }
+
         if (step.Data.GuideSprite is { } picture)
         {
             GuideImage.Sprite = Assets.Load<Sprite>(picture);
             GuideImage.SceneObject.SetActive(true);
         }
 
-        Await(rect, done, step.Data.FullScreenButton);
+        Await(rect, done);
     }
 
-    private bool IsLow(RectTransform part) => (part.Corners[0].Y + part.Corners[2].Y) / 2 < Rect.Position.Y;
+    private TutorialItem? ItemFor(TutorialItemType type) => type switch
+    {
+        TutorialItemType.Arrow => GuideArrow,
+        TutorialItemType.Background => Background,
+        TutorialItemType.Dialog => GuideDialog,
+        _ => null,
+    };
 
     private void Begin()
     {
@@ -239,23 +252,11 @@ public sealed partial class Tutorial : Widget
         }
     }
 
-    private void Await(RectTransform? target, System.Action done, bool anywhere = true)
+    private void Await(RectTransform? target, System.Action done)
     {
         _done = done;
         _target = target;
-        _isAnywhere = anywhere || target is null;
-        GuideDialog.GoesOn = _isAnywhere;
         Button.SceneObject.SetActive(true);
-        Cover(target);
-    }
-
-    /// <summary>Whatever the ring shows can be pressed, also the name below a sign.</summary>
-    private void Cover(RectTransform? target)
-    {
-        var lit = GuideArrow.SceneObject.ActiveSelf ? GuideArrow.Rect : target;
-        var part = _isAnywhere ? Rect : lit!;
-        Button.Rect.Position = (part.Corners[0] + part.Corners[2]) / 2;
-        Button.Rect.SizeDelta = GuideArrow.SizeOf(part, Transform);
     }
 
     /// <summary>In a fight, where no veil lies over the rest, buttons and windows still answer.</summary>

@@ -53,3 +53,11 @@ public enum TutorialActionType
     TutorialActionShowInfo = 1000020,
     TutorialActionSynthesisShow = 1000021,
 }
+
+/// <summary>Compares actions by their numbers.</summary>
+public sealed class TutorialActionTypeComparer : IEqualityComparer<TutorialActionType>
+{
+    public bool Equals(TutorialActionType x, TutorialActionType y) => x == y;
+
+    public int GetHashCode(TutorialActionType obj) => (int)obj;
+}

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
-using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -28,9 +29,12 @@ public sealed class TutorialController
         (151, 1510000), (GameConfig.RequiredStage.CustomCraft, 3010000),
     ];
 
+    private static readonly JsonSerializerOptions Json =
+        new(CommandLineOptions.JsonOptions) { Converters = { new JsonStringEnumConverter() }, IncludeFields = true };
+
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
-    private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = [];
+    private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = new(new TutorialTargetTypeComparer());
     private bool _isLessonOfStage;
 
     public static TutorialController Instance => Current.Value;
@@ -96,7 +100,7 @@ public sealed class TutorialController
     private void Play(int id, bool isLessonOfStage)
     {
         QmDebug.Log($"[TutorialController] Play({id})");
-        if (!TutorialStep.All.TryGetValue(id, out var step))
+        if (!Scenario.All.TryGetValue(id, out var step))
         {
             End();
             return;
@@ -127,7 +131,7 @@ public sealed class TutorialController
     /// <summary>The rest of the chain counts as seen, and nothing of it is done.</summary>
     public void Skip(int tutorialId)
     {
-        for (var id = tutorialId; TutorialStep.All.TryGetValue(id, out var step); id = step.NextId)
+        for (var id = tutorialId; Scenario.All.TryGetValue(id, out var step); id = step.NextId)
         {
             Mark(step);
         }
@@ -146,10 +150,11 @@ public sealed class TutorialController
             return;
         }
 
-        var window = Widget.FindWidgets().FirstOrDefault(widget => widget.IsActive() && MethodOf(widget, actionType) is not null);
-        if (window is not null)
+        var action = Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => TutorialAction.Find(widget, actionType))
+            .FirstOrDefault(action => action is not null);
+        if (action is not null)
         {
-            MethodOf(window, actionType)!.Invoke(window, null);
+            action.Do();
         }
         else if (target?.Control is { } control)
         {
@@ -158,7 +163,40 @@ public sealed class TutorialController
         }
     }
 
-    internal static MethodInfo? MethodOf(Widget widget, TutorialActionType actionType) => widget.GetType().GetMethod($"{actionType}", []);
+    /// <summary>Reads a file of the guide that is shipped.</summary>
+    internal static T GetData<T>(string path) =>
+        JsonSerializer.Deserialize<T>(File.ReadAllText(Platform.GetStreamingAssetsPath(path + ".json")), Json)!;
+
+    /// <summary>
+    /// What the parts of the guide show in a step. Where the guide has nothing to point at, his words stand alone, and any press goes on.
+    /// </summary>
+    internal static IReadOnlyList<ITutorialData> GetTutorialData(ScenarioData step, RectTransform? target, RectTransform button)
+    {
+        var preset = Preset.All[step.PresetId];
+        var comma = (DialogCommaType)preset.CommaId;
+        return
+        [
+            new GuideBackgroundData
+            {
+                ButtonRaycastPadding = step.ButtonRaycastPadding, TargetPositionOffset = step.TargetPositionOffset,
+                TargetSizeOffset = step.TargetSizeOffset, IsExistFadeIn = preset.IsExistFadeInBackground,
+                IsEnableMask = preset.IsEnableMask, Target = target, ButtonRectTransform = button, FullScreenButton = step.FullScreenButton,
+            },
+            new GuideArrowData
+            {
+                GuideType = step.NoArrow ? GuideType.Stop : step.GuideType, Target = target,
+                TargetPositionOffset = step.TargetPositionOffset, TargetSizeOffset = step.TargetSizeOffset,
+                ArrowPositionOffset = step.ArrowPositionOffset, ArrowAdditionalDelay = step.ArrowAdditionalDelay,
+                IsSkip = preset.IsSkipArrowAnimation,
+            },
+            new GuideDialogData
+            {
+                EmojiType = step.EmojiType, Script = L10nManager.Localize(step.ScriptKey), Target = target,
+                PositionType = step.DialogPositionType,
+                CommaType = target is null && comma == DialogCommaType.None ? DialogCommaType.Next : comma,
+            },
+        ];
+    }
 
     internal TutorialTarget? TargetOf(TutorialTargetType type) => _targets.TryGetValue(type, out var set) && set.IsInSight ? set
         : Widget.FindWidgets()
@@ -233,7 +271,7 @@ public sealed class TutorialController
         || !TableSheets.Instance.EquipmentSummonSheet.Values.Any(row => SummonFrontHelper.GetSummonResultByRow(row) == SummonResult.Aura
             && row.CostMaterial == (int)CostType.SilverDust && CostType.SilverDust.IsEnough(row.CostMaterialCount));
 
-    private void Mark(TutorialStep step)
+    private void Mark(Scenario step)
     {
         if (_isLessonOfStage)
         {

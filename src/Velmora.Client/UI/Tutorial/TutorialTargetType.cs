@@ -67,3 +67,11 @@ public enum TutorialTargetType
     SynthesisSelectedMaterials = 1000029,
     SynthesisMenu = 1000030,
 }
+
+/// <summary>Compares parts by their numbers.</summary>
+public sealed class TutorialTargetTypeComparer : IEqualityComparer<TutorialTargetType>
+{
+    public bool Equals(TutorialTargetType x, TutorialTargetType y) => x == y;
+
+    public int GetHashCode(TutorialTargetType obj) => (int)obj;
+}

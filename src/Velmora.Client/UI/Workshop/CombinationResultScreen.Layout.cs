@@ -19,8 +19,9 @@ public sealed partial class CombinationResultScreen
             Result = new(name, thing, page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)), power),
             PowerPlate = power.Whole,
             ItemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
-            ItemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
-            ItemOptionIconViews = [.. Enumerable.Range(0, Stats + Skills).Select(_ => found.Image(At.Size(26, 26), "icon/star"))],
+            ItemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts, SkillStar))],
+            ItemStatIconViews = [.. Enumerable.Range(0, Stats).Select(_ => found.Image(At.Size(26, 26), StatStar))],
+            ItemSkillIconViews = [.. Enumerable.Range(0, Skills).Select(_ => found.Image(At.Size(26, 26), SkillStar))],
             CloseButton = Theatre.Close(page),
             Limelight = page.Limelight(Middle),
         };

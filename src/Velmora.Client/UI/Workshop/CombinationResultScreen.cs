@@ -24,8 +24,11 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     public required IReadOnlyList<CoveredItemOptionView> ItemSkillOptionViews { get; init; }
 
-    /// <summary>A star for each gift that was found.</summary>
-    public required IReadOnlyList<Image> ItemOptionIconViews { get; init; }
+    /// <summary>A golden star for each time that a stat was found.</summary>
+    public required IReadOnlyList<Image> ItemStatIconViews { get; init; }
+
+    /// <summary>A star of another colour for each skill.</summary>
+    public required IReadOnlyList<Image> ItemSkillIconViews { get; init; }
 
     public required PushButton CloseButton { get; init; }
 
@@ -53,8 +56,8 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
         Theatre.Set(ItemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
         Theatre.SetSkills(ItemSkillOptionViews, info);
-        var found = stats.Sum(stat => stat.Count) + info.SkillOptions.Count;
-        ItemOptionIconViews.ShowFirst(found);
+        ItemStatIconViews.ShowFirst(stats.Sum(stat => stat.Count));
+        ItemSkillIconViews.ShowFirst(info.SkillOptions.Count);
         Show(ignoreShowAnimation: true);
         Perform(Present(itemUsable.Grade, isGreat, Theatre.PowersOf(info)));
     }

@@ -26,7 +26,7 @@ public sealed partial class CustomCraftResultPopup
                 TopPercentText = top.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(16)),
                 TopFlag = top.SceneObject,
                 OptionViews = [.. Enumerable.Range(0, Theatre.Stats).Select(_ => Theatre.Gift(gifts))],
-                SkillView = Theatre.Gift(gifts),
+                SkillView = Theatre.Gift(gifts, Theatre.SkillStar),
             }),
         };
     });

@@ -25,7 +25,7 @@ public sealed partial class CustomCraftResultScreen
                 TopPercentText = top.Label(At.Fill(16, 0, 16, 1), Look.Flag),
                 TopFlag = top.SceneObject,
                 OptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
-                SkillView = Gift(gifts),
+                SkillView = Gift(gifts, SkillStar),
             }),
         };
     });

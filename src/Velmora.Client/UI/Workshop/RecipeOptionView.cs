@@ -6,7 +6,7 @@ using Velmora.L10n;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
-/// <summary>What may be added, and how likely each is.</summary>
+/// <summary>What may be added, and how likely each is: a full bar is certain.</summary>
 public sealed class RecipeOptionView : Component
 {
     public required IReadOnlyList<OptionView> OptionViews { get; init; }
@@ -22,8 +22,11 @@ public sealed class RecipeOptionView : Component
     public sealed record OptionView(
         SceneObject ParentObject, Label OptionText, Label PercentText, Bar PercentageSlider, Button? TooltipButton = null);
 
-    /// <summary>Lists the options in the order of the recipe; certain ones show no chance. The bars of a better way are amber.</summary>
-    public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options, bool isPremium = false)
+    /// <summary>Lists the options in the order of the recipe.</summary>
+    /// <param name="options">What the recipe may add.</param>
+    /// <param name="isPremium">Whether it is a better way, with amber bars.</param>
+    /// <param name="showRatio">Whether stats tell their chance in numbers, too. Skills always do, and the first stat never does.</param>
+    public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options, bool isPremium, bool showRatio)
     {
         Clear();
         var tables = TableSheets.Instance;
@@ -32,17 +35,17 @@ public sealed class RecipeOptionView : Component
             var row = tables.EquipmentItemOptionSheet[option.Id];
             var chance = option.Ratio / 10000m;
             var isSkill = row.StatType == StatType.NONE;
-            if (Take(isSkill, i) is not { } line)
+            if (Fill(isSkill, i, isSkill ? NameOf(row.SkillId) : row.OptionRowToString(chance, showRatio: false), chance) is not { } line)
             {
                 continue;
             }
 
-            line.OptionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
-                : tables.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill.GetLocalizedName()
-                : string.Empty;
-            line.PercentText.Text = isSkill || i > 0 ? chance.ToString("0%", Numbers.Culture) : string.Empty;
-            line.PercentageSlider.Pour(isPremium ? Dye.Amber : isSkill ? Dye.Heather : Dye.Leaf);
-            line.PercentageSlider.Value = (float)chance;
+            line.PercentText.Text = isSkill || (showRatio && i > 0) ? chance.ToString("0%", Numbers.Culture) : string.Empty;
+            if (isPremium)
+            {
+                line.PercentageSlider.Pour(Dye.Amber);
+            }
+
             line.TooltipButton?.SetAction(() => SkillTooltip?.PointAt(line.TooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
         }
 
@@ -56,6 +59,34 @@ public sealed class RecipeOptionView : Component
         }
     }
 
+    /// <summary>Lists what a costume gives for certain.</summary>
+    public void SetOptions(IReadOnlyList<CostumeStatSheet.Row> stats)
+    {
+        Clear();
+        for (var i = 0; i < stats.Count; i++)
+        {
+            Fill(isSkill: false, i, new DecimalStat(stats[i].StatType, stats[i].Stat).OwnStatToString());
+        }
+    }
+
+    /// <summary>Lists what a rune gives for certain, its skill first.</summary>
+    public void SetOptions(RuneOptionSheet.Row.RuneOptionInfo option)
+    {
+        Clear();
+        if (option.SkillId != 0)
+        {
+            Fill(isSkill: true, 0, NameOf(option.SkillId));
+        }
+
+        for (var i = 0; i < option.Stats.Count; i++)
+        {
+            Fill(isSkill: false, i + 1, option.Stats[i].Stat.OwnStatToString());
+        }
+    }
+
+    private static string NameOf(int skillId) =>
+        TableSheets.Instance.SkillSheet.TryGetValue(skillId, out var skill) ? skill.GetLocalizedName() : string.Empty;
+
     private void Clear()
     {
         foreach (var line in OptionViews.Concat(SkillViews))
@@ -66,8 +97,8 @@ public sealed class RecipeOptionView : Component
         GreatSuccessRateText?.SceneObject.SetActive(false);
     }
 
-    /// <summary>The next free line, or null.</summary>
-    private OptionView? Take(bool isSkill, int place)
+    /// <summary>Fills the next free line; null when there is none.</summary>
+    private OptionView? Fill(bool isSkill, int place, string text, decimal chance = 1)
     {
         if ((isSkill ? SkillViews : OptionViews).FirstOrDefault(line => !line.ParentObject.ActiveSelf) is not { } free)
         {
@@ -76,6 +107,10 @@ public sealed class RecipeOptionView : Component
 
         free.ParentObject.SetActive(true);
         free.ParentObject.Transform.SiblingIndex = place;
+        free.OptionText.Text = text;
+        free.PercentText.Text = string.Empty;
+        free.PercentageSlider.Pour(isSkill ? Dye.Heather : Dye.Leaf);
+        free.PercentageSlider.Value = (float)chance;
         return free;
     }
 }

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 internal static class SubRecipeViewLayout
 {
-    private const int Needs = 4, Stats = 3, Skills = 1;
+    private const int Needs = 4, Stats = 3;
 
     [Flags]
     public enum Has
@@ -80,7 +80,9 @@ internal static class SubRecipeViewLayout
             NormalRecipeTabGroup = plain,
             LegendaryRecipeTabGroup = rare,
             PremiumCraftableIcon = plain.RecipeTabs[1].Sign.SceneObject,
-            OptionView = Options(view, board, paper),
+            OptionView = paper.Column(At.Fill(14, 11, 14, 12), 0).RecipeOptions(
+                At.Size(252, 28), Needs, Look.PaperValue.At(15.5f), Look.PaperQuiet, view.Tooltip(),
+                board.Label(At.Across(338, 24, 20, 20), Look.Quiet.To(Align.MiddleCenter))),
             DescriptionText = has.HasFlag(Has.Ways) ? null
                 : has.HasFlag(Has.Options) ? paper.Label(At.Fill(18, 12, 18, 14), Look.Paper.At(15.5f))
                 : has.HasFlag(Has.Choice) ? board.Label(At.Across(156, 120, 26, 26), Look.Body.At(16).To(Align.TopCenter))
@@ -111,26 +113,6 @@ internal static class SubRecipeViewLayout
         var places = board.Add("Places", At.BottomRight(24, bottom, 110, 30));
         places.Text(At.Fill(0, 0, 22, 1), Look.Quiet.To(Align.MiddleRight), "UI_WORKSHOP_SLOTS_FREE");
         return places.Label(At.Right(0, 18, 30), Look.Body.At(16).To(Align.MiddleRight));
-    }
-
-    private static RecipeOptionView Options(Box view, Box board, Box paper)
-    {
-        var list = paper.Column(At.Fill(14, 11, 14, 12), 0);
-        RecipeOptionView.OptionView[] Lines(int count, bool isSkill) => [.. Enumerable.Range(0, count).Select(_ => Line(isSkill))];
-        return list.With(new RecipeOptionView
-        {
-            OptionViews = Lines(Needs, isSkill: false), SkillViews = Lines(Skills, isSkill: true), SkillTooltip = view.Tooltip(),
-            GreatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Quiet.To(Align.MiddleCenter)),
-        });
-
-        RecipeOptionView.OptionView Line(bool isSkill)
-        {
-            var line = list.Add("Option", At.Size(252, 28), new Image { Colour = Colour.Clear });
-            return new(
-                line.SceneObject, line.Label(At.Fill(0, 0, 108, 0), Look.PaperValue.At(15.5f)),
-                line.Label(At.Right(0, 38, 24), Look.PaperQuiet.To(Align.MiddleRight)),
-                line.Bar(At.Right(42, 58, 10), isSkill ? Dye.Heather : Dye.Leaf), isSkill ? line.With(new Button()) : null);
-        }
     }
 
     private static SubRecipeView.HammerPointView Hammer(Box board)

@@ -323,7 +323,7 @@ public sealed class SubRecipeView : Component
         PremiumCraftableIcon.SetActive(
             NormalRecipeTabGroup.ToggleGroup.ActiveSelf && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
         var isPremium = _index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade;
-        OptionView.SetOptions(way?.Options ?? [], isPremium);
+        OptionView.SetOptions(way?.Options ?? [], isPremium, showRatio: true);
         DescriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
         foreach (var shine in BgHsvModifiers)
         {

@@ -7,6 +7,8 @@ internal static partial class Theatre
 {
     public const int Stats = 4, Skills = 2;
 
+    public const string StatStar = "icon/star", SkillStar = "icon/star/skill";
+
     private const int Marks = 3;
 
     /// <summary>The place of the presented thing.</summary>
@@ -34,13 +36,13 @@ internal static partial class Theatre
     public static Box Gifts(Box page) => page.Middle(At.Bottom(106, 820, 82), "Gifts", 14).Row(At.Fill(), 10);
 
     /// <summary>A sheet of paper that a cloth hides until its turn comes.</summary>
-    public static CoveredItemOptionView Gift(Box gifts)
+    public static CoveredItemOptionView Gift(Box gifts, string star = StatStar)
     {
         var root = gifts.Add("Gift", At.Size(152, 78), new Image { Sprite = Assets.Load<Sprite>("ui/parchment") });
         var left = root.Label(At.Across(9, 28, 8, 8), Look.PaperQuiet.At(15).To(Align.MiddleCenter) with { Wraps = true }); // long skills
         var right = root.Label(At.Across(31, 40, 6, 6), Look.PaperValue.At(23).To(Align.MiddleCenter));
         var marks = root.Row(At.Top(-11, 76, 24), 0);
-        var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image(At.Size(24, 24), "icon/star")).ToArray();
+        var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image(At.Size(24, 24), star)).ToArray();
         var cover = root.Add("Cover", At.Fill(-2), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
         cover.Image(At.Top(8, 46, 46), "icon/gift");
         return root.With(new CoveredItemOptionView

@@ -129,7 +129,8 @@ internal static class AdventureBossViews
         ShowTower(g, won);
         var floors = climb(); // after he has got his potions
         var result = Find<AdventureBossResultPopup>();
-        result.Climb = new(floors, new Explorer(default, string.Empty) { Score = won * PointsOfFloor }, floors.Count);
-        result.Show(floors.Sum(floor => floor.Points));
+        result.Show(
+            floors.Sum(floor => floor.Points),
+            new(floors, new Explorer(default, string.Empty) { Score = won * PointsOfFloor }, floors.Count));
     }
 }

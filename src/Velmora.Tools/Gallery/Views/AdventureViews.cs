@@ -14,7 +14,6 @@ using Velmora.TableData;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;
-using LiveStage = Velmora.Game.Battle.Stage;
 using Random = Libzarn.Action.Random;
 
 internal static class AdventureViews
@@ -72,6 +71,13 @@ internal static class AdventureViews
             Prepare(Next).SweepButton.Press();
             Find<SweepPopup>().PageToggle.IsOn = false;
         }),
+        new("adventure-sweep-event", Hero.Played, _ =>
+        {
+            var dungeon = RxProps.EventDungeonRow!;
+            RxProps.EventDungeonTicketProgress.Value = new(7, 10, 0, 900);
+            Find<SweepPopup>().ShowEventDungeon(RxProps.EventScheduleRowForDungeon.Value!.Id, dungeon.Id, dungeon.StageBegin);
+            Find<SweepPopup>().TicketSlider.Slider.Value = 5;
+        }),
         new("adventure-sweeping", Hero.Played, _ => Sweep(), Seconds: 2),
         new("adventure-swept", Hero.Played, _ =>
         {
@@ -98,11 +104,9 @@ internal static class AdventureViews
         new("adventure-lost", Hero.Played, g => SeeEnd(g, Bouts.Ending(fight => fight.ClearedWaveNumber == 0)), Seconds: 3),
         new("adventure-many", Hero.Played, g =>
         {
-            var (fight, all) = Enumerable.Range(Next, 300).Select(stage => Bouts.Several(stage, Plays))
-                .First(fights => fights.All.ClearedCountForEachWaves[3] == 0);
-            LiveStage.Instance.PlayCount = Plays;
-            Find<BattleResultPopup>().ModelForMultiHackAndSlash = all;
-            SeeEnd(g, fight);
+            g.Watch(Enumerable.Range(Next, 300).Select(stage => Bouts.Several(stage, Plays))
+                .First(fight => fight.Several!.ClearedCountForEachWaves[3] == 0));
+            SeeEnd(g);
         }, Seconds: 3),
         new("adventure-won-land", Hero.Played, g =>
         {

@@ -20,12 +20,9 @@ internal static class BattleViews
     [
         new("adventure-battle", Hero.Played, g => g.Watch(Bouts.OnStage(Stage)), Seconds: 6),
         new("adventure-battle-wave", Hero.Played, g => g.Watch(Bouts.OnStage(States.Instance.LastClearedStage + 1)), Seconds: 4),
-        new("adventure-battle-floors", Hero.Played, g =>
-        {
-            LiveStage.Instance.StageType = StageType.AdventureBoss;
-            Find<Battle>().FloorProgressBar.SetFloors(1, 5);
-            g.Watch(Bouts.OnFloor(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId, 1));
-        }, Seconds: 6),
+        new(
+            "adventure-battle-floors", Hero.Played,
+            g => g.Watch(Bouts.WithAdventureBoss(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId)), Seconds: 6),
         new("fight-marks", Hero.Young, Mark, Seconds: 0.3),
         new("fight-title", Hero.Played, g => g.Watch(Bouts.OnStage(Stage)), Seconds: 0.6),
         new("fight-cutscene", Hero.Played, g =>

@@ -97,8 +97,12 @@ internal static class DialogsViews
         StartUp.TellOfHeroesElsewhereAsync().Forget("The words about heroes elsewhere");
     }
 
-    private static void AskForCrystals(int cost) => Find<PaymentPopup>().ShowCheckPaymentCrystal(
-        States.Instance.CrystalBalance.MajorUnit, cost, Localize("UI_UNLOCK_RECIPES_FORMAT", 4), () => { });
+    private static void AskForCrystals(int cost)
+    {
+        var balance = States.Instance.CrystalBalance;
+        Find<PaymentPopup>().ShowCheckPaymentCrystal(
+            balance.MajorUnit, cost, balance.GetPaymentFormatText(Localize("UI_UNLOCK_RECIPES_FORMAT", 4), cost), () => { });
+    }
 
     private static void AskForCoins(int cost, string question)
     {

@@ -1,12 +1,10 @@
 namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.TableData;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;
-using LiveStage = Velmora.Game.Battle.Stage;
 
 internal static class TowerViews
 {
@@ -18,23 +16,15 @@ internal static class TowerViews
         new("adventure-tower-floor-plainer", Hero.Played, _ => Find<InfiniteTowerPreparation>().Show(FloorOf(20), infiniteTowerId: 1)),
         new("adventure-tower-ticket", Hero.Played, _ => Find<InfiniteTowerTicketPurchasePopup>().Show(
             FloorOf(40).QmzCost, FloorOf(40).MaterialCostId, FloorOf(40).MaterialCostCount, 1, () => { }, () => { })),
-        new("adventure-tower-rules", Hero.Played, g => Climb(g, floor: 10), Seconds: 2),
-        new("fight-floor", Hero.Played, g => Climb(g, floor: 10), Seconds: 5),
+        new("adventure-tower-rules", Hero.Played, g => g.Watch(Bouts.InTower(10)), Seconds: 2),
+        new("fight-floor", Hero.Played, g => g.Watch(Bouts.InTower(10)), Seconds: 5),
         new("fight-floor-won", Hero.Played, g => SeeEnd(g, floor: 5), Seconds: 2),
         new("fight-floor-lost", Hero.Played, g => SeeEnd(g, floor: 40), Seconds: 2),
     ];
 
-    private static void Climb(Ground g, int floor)
-    {
-        var fight = Bouts.InTower(floor);
-        Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        LiveStage.Instance.StageType = StageType.InfiniteTower;
-        g.Watch(fight.Log);
-    }
-
     private static void SeeEnd(Ground g, int floor)
     {
-        Climb(g, floor);
+        g.Watch(Bouts.InTower(floor));
         g.Host.Until(() => Find<InfiniteTowerResultPopup>().IsActive(), limit: 300);
     }
 

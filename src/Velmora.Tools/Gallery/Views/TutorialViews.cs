@@ -30,5 +30,5 @@ internal static class TutorialViews
     }
 
     private static void PointAt(TutorialTargetType part) =>
-        TutorialController.Instance.Play(TutorialStep.All.Values.First(step => step.Data.TargetType == part).Id);
+        TutorialController.Instance.Play(Scenario.All.Values.First(step => step.Data.TargetType == part).Id);
 }

@@ -60,6 +60,7 @@ internal static class WorkshopViews
         new("workshop-p-loading", Hero.Played, _ => Find<CombinationLoadingScreen>().Take(Weapon, 1200)),
         new("workshop-p-loading-narrow", Hero.Played, _ => Find<CombinationLoadingScreen>().Take(Weapon, 1200)) { Size = View.Narrow },
         new("workshop-result-craft", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 5),
+        new("workshop-result-skill", Hero.Played, _ => Find<CombinationResultScreen>().Show(Skilled), Seconds: 5),
         new("workshop-result-covered", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 2),
         new("workshop-n-result", Hero.Played, _ => Find<CombinationResultScreen>().Show(Weapon), Seconds: 5) { Size = View.Narrow },
         new("workshop-result-super", Hero.Played, _ =>
@@ -77,6 +78,8 @@ internal static class WorkshopViews
 
     private static Equipment Weapon => States.Instance.CurrentAvatarState!.Inventory.Equipments
         .Where(piece => piece.ItemSubType == ItemSubType.Weapon).MaxBy(piece => piece.Grade)!;
+
+    private static Equipment Skilled => States.Instance.CurrentAvatarState!.Inventory.Equipments.First(piece => piece.Skills.Count > 0);
 
     private static EquipmentItemRecipeSheet.Row RecipeOf(int item) =>
         TableSheets.Instance.EquipmentItemRecipeSheet.Values.First(row => row.ResultEquipmentId == item);

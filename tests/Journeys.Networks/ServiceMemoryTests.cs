@@ -1,0 +1,53 @@
+namespace Velmora.Journeys;
+
+using System.Net;
+using System.Net.Http.Json;
+using Velmora.LocalNet;
+using Velmora.LocalNet.Services;
+using Velmora.Tests;
+using static Velmora.Journeys.TestNetwork;
+
+/// <summary>What the services write down.</summary>
+public class ServiceMemoryTests
+{
+    [Fact]
+    public void What_the_services_could_not_write_is_written_later()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["net/web.json"];
+        ServiceMemory memory = new(file, "chain");
+        Assert.ThrowsAny<Exception>(() => memory.Use((List<int> part) => Add(part)));
+        Directory.CreateDirectory(folder["net"]);
+        memory.Use((List<int> part) => part.Count);
+        Assert.Equal(1, new ServiceMemory(file, "chain").Use((List<int> part) => part.Count));
+
+        static int Add(List<int> part)
+        {
+            part.Add(1);
+            return part.Count;
+        }
+    }
+
+    [Fact]
+    public void A_wrong_value_costs_one_service_its_memory()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        File.WriteAllText(file, "{\"chain\":\"chain\",\"List\u00601\":[\"one\"],\"Gifts\":5}");
+        ServiceMemory memory = new(file, "chain");
+        Assert.Equal(0, memory.Use((List<int> part) => part.Count));
+        Assert.Contains("one", File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
+        Assert.Contains("\"Gifts\":5", File.ReadAllText(file), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public async Task What_opens_an_account_is_not_written_down()
+    {
+        using var folder = new TemporaryFolder();
+        await using var net = await LocalNetHost.StartAsync(new() { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 });
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        var answer = await http.PostAsync("portal/api/auth/login/google", JsonContent.Create(new { idToken = "sesame" }), Stop);
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        Assert.DoesNotContain("sesame", await File.ReadAllTextAsync(folder["net/web.json"], Stop), StringComparison.Ordinal);
+    }
+}
