@@ -496,7 +496,7 @@ public sealed class FightTests
     public void Nothing_rains_on_after_a_great_blow()
     {
         using var game = new TestGame();
-        var blow = ObjectPool.Instance.Get("blowattack_m_water_area", default)!;
+        var blow = VFXController.Get("blowattack_m_water_area", default)!;
         blow.PlayOnce();
         game.Host.Advance(1);
         Assert.True(blow.IsPlaying);
@@ -511,7 +511,7 @@ public sealed class FightTests
     public void An_effect_tells_how_it_ends(double after, string expected)
     {
         using var game = new TestGame();
-        var effect = ObjectPool.Instance.Get("BattleAttack01VFX", default)!;
+        var effect = VFXController.Get("BattleAttack01VFX", default)!;
         List<string> told = [];
         effect.OnFinished = () => told.Add("finished");
         effect.OnTerminated = () => told.Add("terminated");

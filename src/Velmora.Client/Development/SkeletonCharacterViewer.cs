@@ -91,8 +91,8 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
         else
         {
             Warn(null);
-            _figure.Show(new(id, new Puppet { Data = data }));
             _figure.SceneObject.SetActive(true);
+            _figure.Show(new(id, new Puppet { Data = data }));
             _animationButtons.Fill(
                 AnimationButton, IsNPC(id) ? data.Clips.Select(clip => clip.Name) : Enum.GetNames<Type>(), (button, clip) =>
                 {

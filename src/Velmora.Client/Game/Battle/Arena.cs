@@ -101,11 +101,11 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
             return;
         }
 
+        ObjectPool.Instance.ReleaseAll();
         _ring.Destroy();
         _ring = null;
         Me = null;
         Enemy = null;
-        ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
 
@@ -123,14 +123,14 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         TurnNumber = 1;
         _ring = Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform);
         _log.Clear();
-        Me = new(this, isEnemy: false);
-        Enemy = new(this, isEnemy: true);
+        Me = ObjectPool.Instance.Get<ArenaFighter>(default)!;
+        Enemy = ObjectPool.Instance.Get<ArenaFighter>(default)!;
         foreach (var (fighter, digest, avatar) in new[] { (Me, fight.Player, fight.PlayerAvatar), (Enemy, fight.Enemy, fight.EnemyAvatar) })
         {
-            SceneObject made = new(digest.NameWithHash, fighter);
-            made.Transform.LocalScale = new(SizeOfFighters, SizeOfFighters, 1);
-            Scene.Place(made, _ring.Transform);
-            fighter.Init(digest, avatar);
+            fighter.SceneObject.Name = digest.NameWithHash;
+            fighter.Transform.LocalScale = new(SizeOfFighters, SizeOfFighters, 1);
+            Scene.Place(fighter.SceneObject, _ring.Transform);
+            fighter.Init(digest, avatar, isEnemy: fighter == Enemy);
         }
 
         Widget.Find<ArenaBattle>().Show(fight);

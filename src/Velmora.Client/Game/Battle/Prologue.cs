@@ -120,8 +120,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         background.Load("Chapter_Prologue", 0);
 
         var tables = TableSheets.Instance;
-        _player = new(Stage.Instance);
-        Add("Player", _player, new(Start, Stage.Floor, 0));
+        _player = Add<Player>(new(Start, Stage.Floor, 0));
         _player.Set(
             new HeroModel(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet), updateCurrentHp: true);
         _player.EquipForPrologue(ArmorId, WeaponId);
@@ -244,9 +243,9 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     {
         var heart = BuffController.NameOf(StatType.HP);
         AudioController.Instance.PlaySfx(SfxCode.Heal);
-        ObjectPool.Instance.Get($"{heart}_casting", _player.Transform.Position)?.Play();
+        VFXController.Get($"{heart}_casting", _player.Transform.Position)?.Play();
         yield return Wait.Run(_player.Gather());
-        var effect = ObjectPool.Instance.Get(heart, _player.Transform.Position);
+        var effect = VFXController.Get(heart, _player.Transform.Position);
         effect?.Play();
         DamageText.Show(
             _player.Transform.Position + new Vector3(0, 2.4f, 0), new(-0.1f, 0.5f, 0), 64000.Parted(), DamageText.TextGroupState.Heal);
@@ -296,7 +295,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private static void Fall(PrologueCharacter enemy)
     {
         enemy.Flash(Die);
-        enemy.SceneObject.Destroy(1);
+        enemy.LeaveAfter(1);
     }
 
     private static StatBuff DefenceDebuff =>
@@ -304,15 +303,16 @@ public sealed class Prologue : ComponentSingleton<Prologue>
 
     private PrologueCharacter Add(int id, Vector3 fromHero)
     {
-        PrologueCharacter made = new(id, _player);
-        Add($"{id}", made, _player.Transform.Position + fromHero);
+        var made = Add<PrologueCharacter>(_player.Transform.Position + fromHero);
+        made.Set(id, _player);
         return made;
     }
 
-    private void Add(string name, Character character, Vector3 place)
+    private T Add<T>(Vector3 place)
+        where T : Character
     {
-        SceneObject made = new(name, character);
-        made.Transform.Position = place;
-        character.StandOn(_place!.Transform);
+        var made = ObjectPool.Instance.Get<T>(place)!;
+        made.StandOn(_place!.Transform);
+        return made;
     }
 }

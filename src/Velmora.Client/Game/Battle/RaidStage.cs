@@ -83,12 +83,12 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
             return;
         }
 
+        ObjectPool.Instance.ReleaseAll();
         _place.Destroy();
         _place = null;
         _scenes = null;
         Player = null;
         Boss = null;
-        ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
 
@@ -116,13 +116,13 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         {
             // Lies over the one in the picture, which a wide screen cuts off.
             SpriteRenderer rock = new() { Sprite = foothold, SortingLayer = "InGameBackground", SortingOrder = 1 };
-            Add(rock, "Foothold", -3.64f, -2.92f, 0.916f);
+            Add(new("Foothold", rock), -3.64f, -2.92f, 0.916f);
         }
 
-        Player = new(this);
-        Boss = new(this);
-        Add(Boss, "Boss", BreastX, BreastY, 1);
-        Add(Player, fight.Player.NameWithHash, HeroX, Floor, SizeOfHero);
+        Player = ObjectPool.Instance.Get<RaidPlayer>(default)!;
+        Boss = ObjectPool.Instance.Get<RaidBoss>(default)!;
+        Add(Boss.SceneObject, BreastX, BreastY, 1);
+        Add(Player.SceneObject, HeroX, Floor, SizeOfHero);
         Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
         Player.Init(fight.Player);
         Widget.Find<WorldBossBattle>().Show(fight, _turnLimit);
@@ -131,12 +131,11 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         yield return Wait.Run(CoDrawBeast());
         yield return Wait.Run(_scenes.CoAppear());
 
-        void Add(Component part, string name, float x, float y, float size)
+        void Add(SceneObject part, float x, float y, float size)
         {
-            SceneObject made = new(name, part);
-            made.Transform.LocalPosition = new(x, y, 0);
-            made.Transform.LocalScale = new(size, size, 1);
-            Scene.Place(made, _place!.Transform);
+            part.Transform.LocalPosition = new(x, y, 0);
+            part.Transform.LocalScale = new(size, size, 1);
+            Scene.Place(part, _place!.Transform);
         }
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.Game.Battle;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Character;
+using Velmora.Game.Effects;
 using Velmora.Model;
 using Player = Velmora.Game.Character.Player;
 
@@ -37,7 +38,7 @@ public sealed partial class Stage
     /// <summary>The player's hero in this fight.</summary>
     public Player? SelectedPlayer { get; private set; }
 
-    public IEnumerable<Actor> Actors => _actors.Where(actor => actor.Exists);
+    public IEnumerable<Actor> Actors => _actors.Where(actor => actor.IsActive);
 
     public bool IsAnybodyActing => Actors.Any(actor => actor.IsAlive && actor.Actions.HasAction);
 
@@ -102,13 +103,13 @@ public sealed partial class Stage
             ? foe
             : null;
 
-    private T AddActor<T>(T actor, CharacterBase model, Vector3 place)
+    private T AddActor<T>(CharacterBase model, Vector3 place)
         where T : Actor
     {
+        var actor = ObjectPool.Instance.Get<T>(place)!;
         ((Actor)actor).Model = model;
-        SceneObject made = new(model is Enemy { RowData.Id: var id } ? $"{id}" : typeof(T).Name, actor);
-        made.Transform.Position = place;
-        made.Transform.LocalScale = new(SizeOf(actor), SizeOf(actor), 1);
+        actor.SceneObject.Name = model is Enemy { RowData.Id: var id } ? $"{id}" : typeof(T).Name;
+        actor.Transform.LocalScale = new(SizeOf(actor), SizeOf(actor), 1);
         _actors.Add(actor);
         actor.TimeScale = PaceOf(actor);
         actor.StandOn(Transform);
@@ -125,12 +126,12 @@ public sealed partial class Stage
     {
         foreach (var actor in Actors.ToArray())
         {
-            actor.SceneObject.Destroy();
+            actor.SceneObject.SetActive(false);
         }
 
         foreach (var foe in SceneObject.GetAllInChildren<BreakthroughCharacter>())
         {
-            foe.SceneObject.Destroy();
+            foe.SceneObject.SetActive(false);
         }
 
         _actors.Clear();
@@ -146,7 +147,7 @@ public sealed partial class Stage
             enemies[i].SpawnIndex = i;
             var depth = float.Lerp(FirstDepth, LastDepth, enemies.Count > 1 ? i / (enemies.Count - 1f) : 0.5f);
             Vector3 place = new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor + depth, 0);
-            var monster = AddActor(new StageMonster(this), enemies[i], place);
+            var monster = AddActor<StageMonster>(enemies[i], place);
             if (before is not null)
             {
                 var way = Math.Clamp((before.Breadth + monster.Breadth) * Spacing, LeastSpacing, MostSpacing) * room;

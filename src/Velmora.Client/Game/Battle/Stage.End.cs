@@ -59,7 +59,7 @@ public sealed partial class Stage
             foreach (var monster in Monsters)
             {
                 monster.Win(3);
-                monster.SceneObject.Destroy(1);
+                monster.LeaveAfter(1);
             }
 
             yield return Wait.Seconds(1);
@@ -151,7 +151,7 @@ public sealed partial class Stage
                 break;
         }
 
-        ObjectPool.Instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseExcept([.. Actors.Select(actor => actor.SceneObject)]);
     }
 
     /// <summary>Whether the last enemy of the last wave has fallen and the fight is lost all the same, since the hero fell too.</summary>

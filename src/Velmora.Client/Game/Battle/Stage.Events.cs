@@ -74,7 +74,7 @@ public sealed partial class Stage
     {
         var battle = Widget.Find<Battle>();
         battle.BossStatus.Close();
-        var enemy = AddActor(new EnemyHero(this), character, new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor, 0));
+        var enemy = AddActor<EnemyHero>(character, new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor, 0));
         enemy.IsFlipped = true;
         enemy.StartRun();
         battle.EnemyPlayerStatus.Show(
@@ -121,6 +121,11 @@ public sealed partial class Stage
     IEnumerator IStage.CoSpawnWave(int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss)
     {
         yield return WaveIsGone();
+        foreach (var fallen in _actors.OfType<StageMonster>())
+        {
+            ObjectPool.Instance.Remove<StageMonster>(fallen.SceneObject); // what still follows it must not leap to the next wave
+        }
+
         yield return AllIdle();
         WaveNumber = waveNumber;
         WaveTurn = waveTurn; // not before the last deeds of the turn that ends

@@ -150,8 +150,8 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         SetGround(fight);
         _log.Clear();
         RemoveActors();
-        var player = AddActor(
-            new Player(this), fight.Log.First(step => step is SpawnPlayer).Character,
+        var player = AddActor<Player>(
+            fight.Log.First(step => step is SpawnPlayer).Character,
             new(ActionCamera.Instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
         player.StartRun();

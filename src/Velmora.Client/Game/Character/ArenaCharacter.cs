@@ -10,22 +10,23 @@ using Velmora.UI;
 using ArenaModel = Velmora.Model.ArenaCharacter;
 
 /// <summary>One of the two fighters in the ring. He fights in its middle; his life is shown at the upper edge of the screen.</summary>
-public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
+public sealed class ArenaCharacter(Arena arena) : Rival
 {
     private const float Speed = 2.5f, Start = 4.4f, Gap = 0.45f;
 
     private readonly LifeOverhead _overhead = new();
+    private bool _isEnemy;
     private bool _isReady;
     private System.Action? _landing;
 
-    public override Rival? Opponent => isEnemy ? arena.Me : arena.Enemy;
+    public override Rival? Opponent => _isEnemy ? arena.Me : arena.Enemy;
 
     /// <summary>Whether the fighter has something to act out, or a blow that has not landed yet.</summary>
     public bool IsActing => Actions.HasAction || _landing is not null;
 
-    protected override bool IsOurs => !isEnemy;
+    protected override bool IsOurs => !_isEnemy;
 
-    protected override bool HasLoudWounds => isEnemy;
+    protected override bool HasLoudWounds => _isEnemy;
 
     protected override float WoundHeight => HUDOffset.Y * 0.95f;
 
@@ -36,8 +37,9 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     protected override bool IsHeadFree => _overhead.IsBare;
 
     /// <summary>Puts the fighter at the edge of the ring.</summary>
-    public void Init(ArenaPlayerDigest digest, Address avatar)
+    public void Init(ArenaPlayerDigest digest, Address avatar, bool isEnemy)
     {
+        _isEnemy = isEnemy;
         IsFlipped = isEnemy;
         TimeScale = Speed;
         Transform.LocalPosition = new(isEnemy ? Start : -Start, Arena.Floor, 0);
@@ -50,9 +52,9 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     {
         Model = model;
         CurrentHp = model.HP;
-        Widget.Find<ArenaBattle>().ShowStatus(isEnemy);
+        Widget.Find<ArenaBattle>().ShowStatus(_isEnemy);
         Run();
-        Transform.MoveX((isEnemy ? 1 : -1) * (Reach + Gap), 1).Ease(Ease.OutSine).OnComplete(() =>
+        Transform.MoveX((_isEnemy ? 1 : -1) * (Reach + Gap), 1).Ease(Ease.OutSine).OnComplete(() =>
         {
             StopRun();
             _isReady = true;
@@ -95,7 +97,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
         }
     }
 
-    protected override void OnLifeChanged() => Widget.Find<ArenaBattle>().UpdateStatus(isEnemy, CurrentHp, Model.HP, Model.Buffs);
+    protected override void OnLifeChanged() => Widget.Find<ArenaBattle>().UpdateStatus(_isEnemy, CurrentHp, Model.HP, Model.Buffs);
 
     protected override void OnAnimatorEvent(string name)
     {
@@ -124,6 +126,13 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     {
         base.OnLateFrame();
         _overhead.Follow(Transform, HUDOffset, IsAlive);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        _isReady = false;
+        _landing = null;
     }
 
     protected override void OnDeactivated()

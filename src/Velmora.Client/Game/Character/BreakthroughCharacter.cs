@@ -24,10 +24,8 @@ public sealed class BreakthroughCharacter : Character
         List<BreakthroughCharacter> standing = [];
         foreach (var id in characterIds)
         {
-            BreakthroughCharacter made = new();
-            SceneObject root = new($"{id}", made);
-            root.Transform.Position = place;
-            Scene.Place(root, stage);
+            var made = ObjectPool.Instance.Get<BreakthroughCharacter>(place)!;
+            Scene.Place(made.SceneObject, stage);
             made.Show(StageMonster.FigureOf(id));
             standing.Add(made);
             place.X += Gap;
@@ -41,6 +39,12 @@ public sealed class BreakthroughCharacter : Character
                 10, "the hero to run");
             next.Fly();
         }
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        _isThrown = false;
     }
 
     private void Fly()
@@ -57,6 +61,6 @@ public sealed class BreakthroughCharacter : Character
         SetSeen(true);
         Transform.Move(Transform.Position + new Vector3(16, 6, 0), 4.8f).Ease(Ease.OutExpo);
         Transform.Rotate(360, 2.2f).Ease(Ease.OutExpo);
-        SceneObject.Destroy(1);
+        LeaveAfter(1);
     }
 }

@@ -12,7 +12,7 @@ public abstract class Character : Component
 {
     private const double CastSeconds = 0.6;
 
-    private readonly Tints _tints = new();
+    private Tints _tints = new();
     private IReadOnlyList<Puppet> _parts = [];
     private SceneObject? _shadow;
     private float _shadowSize;
@@ -214,6 +214,18 @@ public abstract class Character : Component
         yield return Wait.Seconds(CastSeconds);
     }
 
+    /// <summary>Goes back into the pool after some seconds.</summary>
+    public void LeaveAfter(double seconds)
+    {
+        StartRoutine(Leave());
+
+        Co Leave()
+        {
+            yield return Wait.Seconds(seconds);
+            SceneObject.SetActive(false);
+        }
+    }
+
     public void Paint(Tint tint, double seconds = double.PositiveInfinity) => _tints.Add(tint, seconds);
 
     public void Unpaint(Tint tint) => _tints.Remove(tint);
@@ -240,6 +252,26 @@ public abstract class Character : Component
                 AudioController.PlayFootStep();
                 break;
         }
+    }
+
+    /// <summary>Fighters come out of a pool: nothing of the last fight clings to them.</summary>
+    protected override void OnActivated()
+    {
+        Tween.KillAll(Transform);
+        Transform.LocalScale = Vector3.One;
+        Transform.LocalEulerAngles = default;
+        foreach (var part in Transform.Children.ToArray())
+        {
+            part.SceneObject.Destroy();
+        }
+
+        _tints = new();
+        _parts = [];
+        _shadow = null;
+        Figure = null;
+        Playing = CharacterAnimation.Type.Idle;
+        AttackEndCalled = false;
+        TimeScale = 1;
     }
 
     protected override void OnFrame()

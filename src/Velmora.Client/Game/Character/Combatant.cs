@@ -37,7 +37,7 @@ public abstract class Combatant : Character
     private SpeechBubble? _bubble;
     private IceGuard? _guard;
 
-    public ActionQueue<ActionParams> Actions => field ??= new(this, Act);
+    public ActionQueue<ActionParams> Actions { get; private set; } = null!;
 
     /// <summary>The fighter's values at the newest step of the battle log that has begun; what is shown may be behind.</summary>
     public Fighter Model { get; set; } = null!;
@@ -507,6 +507,13 @@ public abstract class Combatant : Character
     protected static bool IsCritical(IEnumerable<Blow> blows) => blows.Any(blow => blow.IsCritical);
 
     protected override void OnLateFrame() => _bubble?.UpdatePosition(Transform, Mouth);
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        Actions = new(this, Act);
+        Model = null!;
+    }
 
     protected override void OnDeactivated() => EndEffects();
 

@@ -145,6 +145,12 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter(stage)
         }
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        _skill.Clear();
+    }
+
     protected override void Take(Blow blow, bool hasElement)
     {
         if (blow.Effect > 0)

@@ -87,5 +87,5 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
 
     protected override void OnDeadStart() => Event.OnEnemyDeadStart.OnNext(this);
 
-    protected override void OnDeadEnd() => SceneObject.Destroy();
+    protected override void OnDeadEnd() => SceneObject.SetActive(false);
 }

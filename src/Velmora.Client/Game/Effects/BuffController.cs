@@ -10,10 +10,10 @@ public static class BuffController
 {
     private static readonly StatType[] Drawn = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
-    public static VFX? GetCasting(Vector3 place, Buff buff) => ObjectPool.Instance.Get(NameOf(buff) + "_casting", place);
+    public static VFX? GetCasting(Vector3 place, Buff buff) => VFXController.Get(NameOf(buff) + "_casting", place);
 
     /// <summary>The effect of a cast buff. That of frost grows with each bite.</summary>
-    public static VFX? Get(Vector3 place, Buff buff) => ObjectPool.Instance.Get(
+    public static VFX? Get(Vector3 place, Buff buff) => VFXController.Get(
         NameOf(buff) + (buff is StatBuff { BuffInfo.GroupId: Combatant.FrostBite, Stack: var bites }
             ? $"_{(bites > 3 ? 3 : bites > 1 ? 2 : 1)}"
             : string.Empty),

@@ -35,7 +35,7 @@ public static class SkillController
     public static VFX? GetBlowCasting(Vector3 place, SkillCategory category, ElementalType element) =>
         Get(Name("casting", ResolveVfxCategory(category), element), place);
 
-    private static VFX? Get(string name, Vector3 place) => ObjectPool.Instance.Get(name, place);
+    private static VFX? Get(string name, Vector3 place) => VFXController.Get(name, place);
 
     private static SkillCategory ResolveVfxCategory(SkillCategory category) =>
         category == SkillCategory.FullBuffRemovalAttack ? SkillCategory.BuffRemovalAttack : category;

@@ -1,6 +1,7 @@
 namespace Velmora.Game.Effects;
 
 using R3;
+using Velmora.Art;
 using Velmora.Engine;
 
 /// <summary>
@@ -28,6 +29,12 @@ public sealed class VFX : Component
     public bool IsStopped => SceneObject.GetAllInChildren<ParticleEffect>().All(part => part.IsStopped);
 
     private ParticleEffect Root => SceneObject.Get<ParticleEffect>()!;
+
+    internal static SceneObject Make(string name)
+    {
+        var data = Assets.Load<Effect>(name)!;
+        return data.Create(new VFX { EmitDuration = data.Loops || data.Parts.Any(part => part.Name == "finisher") ? 0 : 1 });
+    }
 
     public void Play()
     {
