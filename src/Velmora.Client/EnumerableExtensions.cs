@@ -1,7 +1,6 @@
 namespace Velmora;
 
 using R3;
-using Velmora.Engine;
 
 public static class EnumerableExtensions
 {

@@ -4,7 +4,6 @@ using System.Globalization;
 using Serilog.Core;
 using Serilog.Events;
 using Velmora.Files;
-using Velmora.Rpc;
 
 /// <summary>The log goes to standard error: standard output belongs to whoever started the program.</summary>
 internal sealed class ErrorOutput : ILogEventSink

@@ -1,7 +1,5 @@
 namespace Velmora.Journeys;
 
-using System.Diagnostics;
-using System.Text.Json;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
@@ -13,9 +11,7 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Module;
-using Velmora.StartUp;
 using Velmora.State;
-using Velmora.Tests;
 using Velmora.UI;
 
 /// <summary>Bad weather between the player and his network. He goes on, and has what the chain says.</summary>

@@ -231,7 +231,7 @@ public class ContestTests
     /// <param name="net">Where he lives.</param>
     /// <param name="player">Who he is.</param>
     /// <param name="clearedStage">The last stage that he has won.</param>
-    /// <param name="cp">How strong he is.</param>
+    /// <param name="isGrown">Whether he is strong enough for the world boss.</param>
     /// <param name="more">What he has done besides.</param>
     internal static void BecomeKnown(
         LocalNetHost net, TestPlayer player, int clearedStage, bool isGrown = false, params IReadOnlyList<GameAction> more)

@@ -1,7 +1,6 @@
 namespace Velmora.Journeys;
 
 using Velmora.Action;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;

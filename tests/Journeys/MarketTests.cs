@@ -4,7 +4,6 @@ using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.LocalNet;
-using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Module;
 using Velmora.State;

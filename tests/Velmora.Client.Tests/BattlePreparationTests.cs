@@ -2,17 +2,12 @@ namespace Velmora.Client.Tests;
 
 using R3;
 using Velmora.Action;
-using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Lookup;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
-using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;

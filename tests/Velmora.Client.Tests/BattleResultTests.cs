@@ -1,7 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Action;
-using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game.Battle;
@@ -10,7 +9,6 @@ using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.UI;
 
 /// <summary>The end of a fight, and the ways on from there.</summary>

@@ -6,7 +6,6 @@ using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Game.Character;
 using Velmora.Tests;
 using Velmora.UI;
 

@@ -7,7 +7,6 @@ using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Module;
 using Velmora.State;

@@ -1,12 +1,7 @@
 namespace Velmora.Client.Tests;
 
-using Velmora.Game;
-using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.EnumType;
 using Velmora.State;
-using Velmora.TableData;
-using Velmora.Tests;
 using Velmora.UI;
 
 public class GuidedQuestTests

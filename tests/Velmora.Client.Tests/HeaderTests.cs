@@ -3,7 +3,6 @@ namespace Velmora.Client.Tests;
 using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;

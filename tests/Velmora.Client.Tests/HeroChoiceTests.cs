@@ -5,7 +5,6 @@ using R3;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
-using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;

@@ -5,7 +5,6 @@ using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using R3;
 using SkiaSharp;
-using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;

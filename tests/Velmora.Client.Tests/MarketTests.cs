@@ -9,7 +9,6 @@ using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.Tests;

@@ -4,7 +4,6 @@ using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
 using Velmora.Blockchain;
-using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;

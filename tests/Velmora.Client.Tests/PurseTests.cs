@@ -3,7 +3,6 @@ namespace Velmora.Client.Tests;
 using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.Module;
 using Velmora.Tests;
 using Velmora.UI;

@@ -9,7 +9,6 @@ using Velmora.Delegation;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Staking;
 using Velmora.Engine;
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;

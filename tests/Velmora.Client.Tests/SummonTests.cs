@@ -1,7 +1,7 @@
 namespace Velmora.Client.Tests;
 
-using System.Numerics;
 using System.Globalization;
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;

@@ -7,8 +7,6 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
-using Velmora.Engine;
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.GameData;
 using Velmora.L10n;
@@ -17,7 +15,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
-using Velmora.Tests;
 using Velmora.UI;
 
 /// <summary>Stages that are won again without a fight.</summary>

@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Libzarn.Crypto;
 using Tagvex.Types;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Multizarnary;
 using Velmora.TableData;

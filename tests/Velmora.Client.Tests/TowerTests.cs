@@ -4,7 +4,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;

@@ -4,7 +4,6 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Tools.Gallery;
 using Velmora.UI;
 
 /// <summary>What holds for every window of the game, also for those that are still to come.</summary>

@@ -140,7 +140,6 @@ public class WorkshopTests
             Assert.Equal(dye, bench.RapidCombinationButton.Dye); // only what can be paid invites
         }
 
-
         game.Host.Press(bench.RapidCombinationButton.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<CombinationSlotAllPopup>().RapidCombinationButton.Button.SceneObject);

@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;

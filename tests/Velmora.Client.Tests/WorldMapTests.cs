@@ -1,8 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using R3;
-using Velmora.Action;
-using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;

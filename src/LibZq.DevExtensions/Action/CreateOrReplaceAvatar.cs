@@ -2,10 +2,10 @@ namespace Velmora.Action;
 
 using System.Collections.Immutable;
 using System.Text.RegularExpressions;
-using LibZq;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using LibZq;
 using Tagvex.Types;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;

@@ -2,8 +2,6 @@ namespace Velmora.Battle;
 
 using Libzarn.Action;
 using Velmora.Model.Item;
-using Velmora.Model.Stat;
-using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>The raids as they are fought today.</summary>

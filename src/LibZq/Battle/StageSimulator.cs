@@ -3,8 +3,6 @@ namespace Velmora.Battle;
 using Libzarn.Action;
 using Velmora.Model;
 using Velmora.Model.Item;
-using Velmora.Model.Stat;
-using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>The stages as they are fought today.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>Savings at a glance, level by level: what was an acorn grows into a tree of gold.</summary>

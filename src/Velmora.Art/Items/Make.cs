@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>What a piece of equipment is made of: the stuff of its grade, and an accent in the colour of its element.</summary>
 internal readonly record struct Make(int Grade, Tone Accent)
 {

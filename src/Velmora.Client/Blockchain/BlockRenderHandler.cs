@@ -5,7 +5,6 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using R3;
-using Tagvex.Types;
 using Velmora.Engine;
 using Velmora.Exceptions;
 

@@ -1,7 +1,6 @@
 namespace Velmora.Blockchain;
 
 using System.Security.Cryptography;
-using Velmora.Engine;
 using Velmora.Files;
 
 /// <summary>

@@ -1,8 +1,6 @@
 namespace Velmora.Blockchain;
 
 using System.Runtime.CompilerServices;
-using System.Security.Cryptography;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Quillmoor.RPC.Shared.Exceptions;

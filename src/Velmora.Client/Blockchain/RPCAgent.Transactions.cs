@@ -5,7 +5,6 @@ using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
-using Velmora.Engine;
 using Velmora.Multizarnary;
 using Velmora.Rpc;
 

@@ -3,7 +3,6 @@ namespace Velmora.Dispatch;
 using Velmora.Action;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
-using Velmora.State;
 
 /// <summary>
 /// The one battle that the player waits to see. Until it is over, news of his hero wait too: he must not see the prize before the fight.

@@ -2,7 +2,6 @@ namespace Velmora.Game;
 
 using R3;
 using Velmora.Blockchain;
-using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Effects;

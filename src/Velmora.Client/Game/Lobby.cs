@@ -5,7 +5,6 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.LiveAssets;
-using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.UI;
 

@@ -5,7 +5,6 @@ using Velmora.ApiClient.Arena;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.State;
 

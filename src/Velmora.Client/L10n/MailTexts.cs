@@ -8,8 +8,6 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
-using Velmora.State;
-using Velmora.UI;
 using Velmora.UI.Model;
 
 /// <summary>What a letter says in one line.</summary>

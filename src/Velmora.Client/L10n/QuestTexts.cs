@@ -4,7 +4,6 @@ using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.Quest;
-using Velmora.State;
 
 /// <summary>What quests ask for, in the language of the player.</summary>
 public static class QuestTexts

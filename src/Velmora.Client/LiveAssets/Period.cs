@@ -1,7 +1,6 @@
 namespace Velmora.LiveAssets;
 
 using System.Globalization;
-using Velmora.L10n;
 
 internal static class Period
 {

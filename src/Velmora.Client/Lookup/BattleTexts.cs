@@ -2,8 +2,6 @@ namespace Velmora.Lookup;
 
 using System.Text;
 using Velmora.Model;
-using Velmora.Model.BattleStatus;
-using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Skill;

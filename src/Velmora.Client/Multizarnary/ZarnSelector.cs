@@ -3,7 +3,6 @@ namespace Velmora.Multizarnary;
 using Libzarn.Crypto;
 using R3;
 using Velmora.Engine;
-using Velmora.L10n;
 
 /// <summary>
 /// Chooses the player's network and his account there. The network's addresses become those of the options, one of each kind.

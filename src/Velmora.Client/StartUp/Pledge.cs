@@ -1,7 +1,6 @@
 namespace Velmora.StartUp;
 
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient.Portal;
 using Velmora.Dispatch;

@@ -13,7 +13,6 @@ using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Multizarnary;
-using Velmora.Rpc;
 using Velmora.State;
 using Velmora.UI;
 

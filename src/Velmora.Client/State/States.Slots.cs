@@ -11,7 +11,6 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Rune;
 using Velmora.Model.State;
 using Velmora.State.Subjects;
 

@@ -1,6 +1,5 @@
 namespace Velmora.Engine;
 
-
 /// <summary>One thing that a state moves. The path leads from the animator's object to the part; empty is the object itself.</summary>
 public sealed record Track(string Path, TrackProperty Property, params Keyframe[] Keys);
 

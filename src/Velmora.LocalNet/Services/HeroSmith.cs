@@ -1,7 +1,6 @@
 namespace Velmora.LocalNet.Services;
 
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Arena;

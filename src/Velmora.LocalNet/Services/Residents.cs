@@ -9,15 +9,12 @@ using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Arena;
-using Velmora.Battle;
 using Velmora.LocalNet.Node;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Network;
-using Velmora.TableData;
 
 /// <summary>
 /// Heroes whom the house plays, so that nobody is alone. They grow after the players, when a round of the arena begins: whoever improves

@@ -6,7 +6,6 @@ using Velmora.Game.Battle;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using LiveStage = Velmora.Game.Battle.Stage;

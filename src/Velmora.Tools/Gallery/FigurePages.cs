@@ -4,10 +4,10 @@ using System;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
-using Velmora.Tools.Worlds;
 using Velmora.Game.Character;
 using Velmora.GameData;
 using Velmora.Model.Item;
+using Velmora.Tools.Worlds;
 
 /// <summary>Figures, how they stand and how they move.</summary>
 internal static class FigurePages

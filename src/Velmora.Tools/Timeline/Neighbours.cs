@@ -11,7 +11,6 @@ using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Network;
-using Velmora.TableData;
 
 /// <summary>
 /// The heroes of the house, as a player meets them: they fight in the arena, sell what they do not wear, and call the adventure boss.

@@ -4,7 +4,6 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.Item;
-using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.UI.Widget;
 

@@ -11,9 +11,6 @@ using Velmora.Engine;
 using Velmora.GameData.Design;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
-using Velmora.Model.State;
-using Velmora.Module;
-using Velmora.State;
 
 /// <summary>
 /// Arena, market, season pass and rankings, as a player's own network answers for the world of the picture. What a hero has done in the

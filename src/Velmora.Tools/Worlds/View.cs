@@ -2,7 +2,6 @@ namespace Velmora.Tools.Worlds;
 
 using System.Reflection;
 using SkiaSharp;
-using Velmora.Engine;
 using Velmora.L10n;
 
 /// <summary>A picture of the real game: who plays, and what opens the window as players open it.</summary>

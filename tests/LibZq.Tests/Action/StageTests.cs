@@ -4,7 +4,6 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
 using Velmora.Model;
-using Velmora.Model.EnumType;
 using Velmora.Model.Quest;
 using Velmora.Model.Stake;
 using Velmora.Model.State;

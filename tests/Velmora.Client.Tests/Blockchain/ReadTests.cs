@@ -1,8 +1,6 @@
 namespace Velmora.Client.Tests.Blockchain;
 
-using System.Security.Cryptography;
 using Libzarn.Action.State;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Mocks;
 using Tagvex.Types;

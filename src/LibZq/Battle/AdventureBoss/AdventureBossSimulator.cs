@@ -7,7 +7,6 @@ using Velmora.Model.BattleStatus.AdventureBoss;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
-using Velmora.Model.State;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 

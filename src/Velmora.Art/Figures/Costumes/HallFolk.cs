@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>Costumes of those who work below ground, by night and in the old halls.</summary>
 internal static class HallFolk
 {

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 internal static class HeroTails
 {
     public static void Tail(Figure f, int choice)

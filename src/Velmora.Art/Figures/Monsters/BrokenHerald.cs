@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>A statue that announced somebody so loudly that it went to pieces. They have not come yet.</summary>
 internal static class BrokenHerald
 {

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>A hare that never leaves home without something to hide behind.</summary>
 internal static class GraveHare
 {

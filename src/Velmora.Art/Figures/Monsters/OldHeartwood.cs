@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>The oldest stump of the forest, and what still burns in it.</summary>
 internal static class OldHeartwood
 {

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>It searches the whole mine for treasure and has never looked behind itself.</summary>
 internal static class OreBeetle
 {

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>Nobody knows which of the two swings the other.</summary>
 internal static class PickImp
 {

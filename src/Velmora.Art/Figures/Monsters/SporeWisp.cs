@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-
 /// <summary>A toadstool that forgot to stand on the ground.</summary>
 internal static class SporeWisp
 {

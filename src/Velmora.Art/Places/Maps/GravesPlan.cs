@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>From the gate down to the old chapel: three times the road crosses the still river.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>Steps cut into the ice lead from shelf to shelf, to the foot of a frozen peak.</summary>

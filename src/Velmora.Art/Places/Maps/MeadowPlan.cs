@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>The road runs up and down between the fields like a plough, and a brook cuts across all of them.</summary>

@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>Rails run around two pits and cross themselves on a trestle; out of the larger pit grows what all dig for.</summary>

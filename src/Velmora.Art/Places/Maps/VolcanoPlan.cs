@@ -1,6 +1,5 @@
 namespace Velmora.Art;
 
-using System;
 using SkiaSharp;
 
 /// <summary>The road winds up around a mountain of fire and passes behind it.</summary>

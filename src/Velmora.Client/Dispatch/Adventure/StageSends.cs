@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Renderers;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.UI;
 
 /// <summary>Stages: fought, swept and blessed.</summary>

@@ -16,7 +16,6 @@ using Velmora.Model.AdventureBoss;
 using Velmora.Model.EnumType;
 using Velmora.Renderers;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Dispatch.ActionHandler;
 using PassedFloor = Velmora.Battle.Fights.PassedFloor;

@@ -2,7 +2,6 @@ namespace Velmora.Dispatch.Growth;
 
 using R3;
 using Velmora.Action;
-using Velmora.Game;
 using Velmora.Model.Collection;
 using Velmora.Renderers;
 using Velmora.State;

@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Common;
-using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;

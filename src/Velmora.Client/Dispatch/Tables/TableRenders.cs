@@ -8,7 +8,6 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.State;
 using Velmora.Renderers;

@@ -1,6 +1,5 @@
 namespace Velmora.Dispatch.Transfers;
 
-using Velmora.Engine;
 using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI;

@@ -12,7 +12,6 @@ using Velmora.Model.BattleStatus;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
-using Velmora.UI.Model;
 
 /// <summary>How a fight ends, and what the player may do then.</summary>
 public sealed partial class Stage

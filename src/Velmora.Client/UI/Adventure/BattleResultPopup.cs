@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using R3;
-using Velmora.Action;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Device;
 using Velmora.Dispatch;

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.L10n;
 using Velmora.TableData;
 using Velmora.ViewData;

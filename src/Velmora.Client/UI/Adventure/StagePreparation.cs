@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;

@@ -8,7 +8,6 @@ using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;

@@ -4,7 +4,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
-using Velmora.Lookup;
 using Velmora.State;
 using Velmora.ViewData;
 

@@ -4,7 +4,6 @@ using System.Numerics;
 using R3;
 using Velmora.Art;
 using Velmora.Engine;
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;

@@ -5,7 +5,6 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;

@@ -4,7 +4,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.TableData.AdventureBoss;
-using Velmora.ViewData;
 
 public sealed class TowerWay : Component
 {

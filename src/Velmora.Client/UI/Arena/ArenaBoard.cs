@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
-using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;

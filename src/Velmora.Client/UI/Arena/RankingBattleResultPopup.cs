@@ -5,7 +5,6 @@ using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Device;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using System.Globalization;
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model;

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.Game.Character;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.ViewData;

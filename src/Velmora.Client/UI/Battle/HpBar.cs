@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 

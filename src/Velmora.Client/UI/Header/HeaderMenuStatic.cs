@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.LiveAssets;
 using Velmora.State;
 
 /// <summary>The header bar over most screens: what the player has, his letters, and the menu.</summary>

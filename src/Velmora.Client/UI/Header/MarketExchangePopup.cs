@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
 using Velmora.Model.EnumType;
 
 /// <summary>The way to the market.</summary>

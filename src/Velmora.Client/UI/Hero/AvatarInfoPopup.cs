@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using System.Globalization;
 using R3;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;

@@ -2,11 +2,9 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.ApiClient;
-using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Quest;

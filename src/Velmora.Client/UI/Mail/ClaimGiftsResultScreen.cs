@@ -4,7 +4,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;

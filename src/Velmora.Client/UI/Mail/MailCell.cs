@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Mail;
-using Velmora.UI.Model;
 using Velmora.ViewData;
 
 /// <summary>A letter: sealed while it is new, then a plain sheet that sinks into the wood.</summary>

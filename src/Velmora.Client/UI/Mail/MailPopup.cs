@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
 

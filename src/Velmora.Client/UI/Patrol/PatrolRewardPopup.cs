@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using R3;
-using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.State;
 

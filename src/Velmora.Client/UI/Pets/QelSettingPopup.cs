@@ -1,7 +1,4 @@
 namespace Velmora.UI;
-
-using Velmora.Engine;
-
 /// <summary>Where a Qel can be connected, and where it can be had.</summary>
 public sealed partial class QelSettingPopup : PopupWidget
 {

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
 

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.TableData;
 

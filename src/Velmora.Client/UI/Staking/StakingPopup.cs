@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using System.Numerics;
 using System.Security.Cryptography;
 using Libzarn.Common;

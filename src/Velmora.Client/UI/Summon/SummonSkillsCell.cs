@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.UI.Model;
 
 public sealed class SummonSkillsCell : ListCell<SummonDetail, object>

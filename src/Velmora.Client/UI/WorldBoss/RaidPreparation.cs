@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using System.Numerics;
 using R3;
 using Velmora.Battle;
-using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;

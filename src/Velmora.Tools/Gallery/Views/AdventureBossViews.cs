@@ -1,7 +1,6 @@
 namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.Game;
-using Velmora.Lookup;
 using Velmora.Model.AdventureBoss;
 using Velmora.Module;
 using Velmora.State;

@@ -2,15 +2,12 @@ namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.Action;
 using Velmora.Battle;
-using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.State;
-using Velmora.Module;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;

@@ -1,7 +1,5 @@
 namespace Velmora.Tools.Gallery.Views;
 
-using Velmora.Engine;
-using Velmora.Lookup;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.State;
 using Velmora.Tools.Worlds;

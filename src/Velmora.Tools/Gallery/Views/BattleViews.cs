@@ -6,7 +6,6 @@ using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.State;
-using Velmora.TableData;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;

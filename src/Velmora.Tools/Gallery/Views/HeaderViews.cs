@@ -1,7 +1,6 @@
 namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.Game;
-using Velmora.State;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
 using static Velmora.UI.Widget;

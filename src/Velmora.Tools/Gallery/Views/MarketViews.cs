@@ -1,6 +1,5 @@
 namespace Velmora.Tools.Gallery.Views;
 
-using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Game;
 using Velmora.Helper;

@@ -1,7 +1,6 @@
 namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;

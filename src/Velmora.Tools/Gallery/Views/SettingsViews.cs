@@ -2,7 +2,6 @@ namespace Velmora.Tools.Gallery.Views;
 
 using System.Text.Json;
 using Libzarn.Common;
-using Libzarn.Crypto;
 using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Model.State;
