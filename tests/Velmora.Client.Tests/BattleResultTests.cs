@@ -9,6 +9,7 @@ using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.Tests.Battle;
 using Velmora.UI;
 
 /// <summary>The end of a fight, and the ways on from there.</summary>
@@ -283,6 +284,20 @@ public class BattleResultTests
         popup.Show(all, isBoosted: true);
         Assert.Equal((true, false), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf));
         Assert.Equal(["x2", "2", "3"], popup.RewardItems.Cells.Select(cell => cell.Count.Text));
+    }
+
+    [Fact]
+    public void Several_fights_are_added_up_on_their_page()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var page = Widget.Find<BattleResultPopup>();
+        Stage.Instance.OnStartStage(new(ShippedFights.Stage(1, logEvent: true).Log)
+        {
+            Several = new() { Exp = 500, ClearedCountForEachWaves = [0, 0, 1, 4] },
+        });
+        game.Host.Until(page.IsActive, limit: 120);
+        Assert.Equal((500, 5, 0), (page.SharedModel.Exp, page.SharedModel.ClearedCountForEachWaves.Sum(), page.SharedModel.Rewards.Count));
     }
 
     [Theory]

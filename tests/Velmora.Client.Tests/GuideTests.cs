@@ -330,6 +330,11 @@ public sealed class GuideTests
         Play(usual with { NoArrow = true });
         Assert.False(arrow.SceneObject.ActiveSelf);
 
+        Play(usual with { FullScreenButton = true });
+        game.Host.Resize(1640, 720);
+        game.Host.Advance(0.1);
+        Assert.Equal(guide.Rect.Size, guide.Button.Rect.Size);
+
         void Play(ScenarioData looks)
         {
             guide.Play(new(1, 0, 0, looks), () => TutorialController.Instance.TargetOf(sign), () => { });

@@ -35,7 +35,7 @@ public sealed class BreakthroughCharacter : Character
         foreach (var next in standing)
         {
             yield return Wait.Until(
-                () => !hero.Exists || hero.Transform.Position.X + hero.Reach >= next.Transform.Position.X - next.Reach,
+                () => hero.Transform.Position.X + hero.Reach >= next.Transform.Position.X - next.Reach,
                 10, "the hero to run");
             next.Fly();
         }

@@ -32,15 +32,13 @@ public sealed class GuideBackground : TutorialItem
         var isAnywhere = background.FullScreenButton || background.Target is null;
         var button = background.ButtonRectTransform;
         button.SceneObject.Get<Image>()!.HitPadding = isAnywhere ? default : background.ButtonRaycastPadding;
-        if (isAnywhere)
-        {
-            button.Position = (Rect.Corners[0] + Rect.Corners[2]) / 2;
-            button.SizeDelta = GuideArrow.SizeOf(Rect, button.Parent!);
-        }
-
         if (background.Target is { } target)
         {
             Follow(target);
+        }
+        else
+        {
+            Fill(button);
         }
     }
 
@@ -59,10 +57,20 @@ public sealed class GuideBackground : TutorialItem
         Mask.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
         Mask.SizeDelta = Vector2.Max(
             new(Smallest, Smallest), (GuideArrow.SizeOf(whole, Mask.Parent!) + data.TargetSizeOffset) * Share);
-        if (data is { FullScreenButton: false, Target: not null })
+        if (data.FullScreenButton)
+        {
+            Fill(data.ButtonRectTransform);
+        }
+        else if (data.Target is not null)
         {
             GuideArrow.Cover(data.ButtonRectTransform, target, data.TargetPositionOffset, data.TargetSizeOffset);
         }
+    }
+
+    private void Fill(RectTransform button)
+    {
+        button.Position = (Rect.Corners[0] + Rect.Corners[2]) / 2;
+        button.SizeDelta = GuideArrow.SizeOf(Rect, button.Parent!);
     }
 
     private void Fade(float darkness, float seconds)
