@@ -7,7 +7,9 @@ using Velmora.Model.Elemental;
 /// <summary>What a designer edits: the files of <c>data/design</c>.</summary>
 public sealed class DesignFiles
 {
-    /// <summary>How many events there can be: a recipe for embers has room for their tokens, and each has a food for another value.</summary>
+    /// <summary>
+    /// How many events there can be: a recipe for embers has room for their tokens, and each has a food for another value.
+    /// </summary>
     private const int MostEventKinds = 6;
 
     /// <summary>One patch carries no table with so many lines, however short they are.</summary>
