@@ -6,7 +6,7 @@ using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Model.State;
 
-/// <summary>So much of the main currency for one address, in every block of a range.</summary>
+/// <summary>How much of the main currency one address gets, in every block of a range.</summary>
 public sealed record GoldDistribution(Address Address, BigInteger AmountPerBlock, long StartBlock, long EndBlock)
 {
     public GoldDistribution(IValue serialized)

@@ -93,7 +93,7 @@ internal sealed class DataFolder : IDisposable
         catch (Exception e)
         {
             // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
-            var damage = DamagedDataException.IsOfProgram(e) ? null
+            var damage = DamagedDataException.IsPassing(e) ? null
                 : DamagedDataException.IsDamage(e) ? e
                 : RocksDBUtils.FindDamage(chain, except: States) ?? (HasFailedSo(claim.Folder, e) ? e : null);
             if (damage is null)

@@ -90,6 +90,15 @@ public partial class RepairTests
         Assert.Throws<DamagedDataException>(() => DataFolder.Open(options, stopped));
         await File.WriteAllBytesAsync(table, records, Stop);
 
+        // What a full disk keeps from being mended today is mended tomorrow.
+        Assert.Throws<IOException>(() => DataFolder.Open<int>(options, _ =>
+        {
+            var list = Directory.GetFiles(folder["net/chain/block"], "MANIFEST-*", SearchOption.AllDirectories)
+                .First(file => file.Contains("epoch", StringComparison.Ordinal));
+            File.WriteAllBytes(list, File.ReadAllBytes(list)[..^6]);
+            throw new IOException("No space left on device", OperatingSystem.IsWindows() ? 112 : 28);
+        }));
+
         // A power cut may leave the same file empty in several databases.
         foreach (var list in Directory.GetFiles(folder["net/chain/block"], "CURRENT", SearchOption.AllDirectories))
         {

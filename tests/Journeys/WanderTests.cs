@@ -71,7 +71,7 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
-        /// <summary>So long may a service that was silent still be missed.</summary>
+        /// <summary>How long a service that was silent may still be missed.</summary>
         private static readonly TimeSpan Aftermath = TimeSpan.FromSeconds(20);
 
         /// <summary>With all that the client waits for after it.</summary>

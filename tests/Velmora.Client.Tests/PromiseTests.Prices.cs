@@ -417,7 +417,7 @@ public sealed partial class PromiseTests
         game.Host.Settle();
     }
 
-    /// <summary>So many coins leave the purse.</summary>
+    /// <summary>How many coins leave the purse.</summary>
     private static Promise Takes(Label told)
     {
         var coins = RangeOf(told);

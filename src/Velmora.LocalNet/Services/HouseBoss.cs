@@ -14,7 +14,7 @@ internal static class HouseBoss
 {
     private const int Savings = 50, Bounty = 100;
 
-    /// <summary>So long the boss waits for a player who calls him.</summary>
+    /// <summary>How long the boss waits for a player who calls him.</summary>
     private const int Courtesy = 100;
 
     /// <summary>The boss comes for a bounty, and only those who have laid something by may put one up.</summary>

@@ -15,7 +15,7 @@ internal sealed partial class Newcomer
 {
     private const int Hourglass = 400000;
 
-    /// <summary>By so much a level of enhancement makes a piece stronger, as a rule.</summary>
+    /// <summary>By how much a level of enhancement makes a piece stronger, as a rule.</summary>
     private const double GrowthOfLevel = 1.1;
 
     private readonly HashSet<int> _openRecipes =

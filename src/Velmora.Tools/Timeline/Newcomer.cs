@@ -30,7 +30,7 @@ internal sealed partial class Newcomer
     /// </summary>
     private const double SlowFight = 40, Fight = 20, FirstCraft = 75, NextCraft = 30, Press = 10, Window = 30, Pause = 15;
 
-    /// <summary>So long he stays away from what has refused him.</summary>
+    /// <summary>How long he stays away from what has refused him.</summary>
     private const double Sulk = 1800;
 
     /// <summary>What he plays beside the road.</summary>

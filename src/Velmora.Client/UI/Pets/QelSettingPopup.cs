@@ -1,4 +1,5 @@
 namespace Velmora.UI;
+
 /// <summary>Where a Qel can be connected, and where it can be had.</summary>
 public sealed partial class QelSettingPopup : PopupWidget
 {
