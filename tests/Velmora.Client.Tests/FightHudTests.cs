@@ -27,6 +27,8 @@ public sealed class FightHudTests
         battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: false);
         game.Host.Advance(1);
         Assert.Equal((isLit, isLit), (guide.IsActive() && guide.GuideArrow.Circle.Enabled, battle.AccelToggle.IsOn));
+        Assert.DoesNotContain( // fights run 1.6 times as fast
+            battle.AccelToggle.SceneObject.GetAllInChildren<Label>(inactive: true), sign => sign.Text.Any(char.IsDigit));
 
         Widget.Find<MailPopup>().Show();
         game.Host.Advance(1);
