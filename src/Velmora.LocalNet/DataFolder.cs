@@ -139,7 +139,7 @@ internal sealed class DataFolder : IDisposable
             {
                 return start();
             }
-            catch (Exception e) when (!DamagedDataException.IsPassing(e) && repair.Helps(e))
+            catch (Exception e) when (!DamagedDataException.IsPassing(e) && !DamagedDataException.IsRefusal(e) && repair.Helps(e))
             {
                 Log.Error(e, "{Repair}", repair.Name);
                 return repair.Mend(start);
@@ -242,9 +242,9 @@ internal sealed class DataFolder : IDisposable
     private static bool HasFailedSo(string folder, Exception e)
     {
         var note = Path.Combine(folder, FailureNote);
-        var way = e.GetBaseException().GetType().Name;
-        var isKnown = File.Exists(note) && File.ReadAllText(note) == way;
-        PrivateFile.Write(note, Encoding.UTF8.GetBytes(way));
+        var way = Encoding.UTF8.GetBytes(e.GetBaseException().GetType().Name);
+        var isKnown = PrivateFile.Read(note)?.AsSpan().SequenceEqual(way) == true;
+        PrivateFile.Write(note, way);
         return isKnown;
     }
 

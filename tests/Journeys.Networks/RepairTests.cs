@@ -285,7 +285,7 @@ public partial class RepairTests
 
     /// <summary>The next try may go well, and a disk that always refuses something is told of like any other failure.</summary>
     [Fact]
-    public async Task What_a_disk_refuses_once_mends_nothing()
+    public async Task What_a_disk_refuses_is_no_damage()
     {
         IOException refusal = new("Input/output error", OperatingSystem.IsWindows() ? 1117 : 5);
         using var folder = new TemporaryFolder();
@@ -293,6 +293,7 @@ public partial class RepairTests
         await (await LocalNetHost.StartAsync(options)).DisposeAsync();
         await (await LocalNetHost.StartAsync(options)).DisposeAsync(); // the first one's journals are tables now
         Damage("block"); // a repair that was refused leaves some
+        Directory.CreateDirectory(folder["net/chain/states.spare"]); // which would take the place of newer states
         var starts = 0;
         Assert.Equal(2, DataFolder.Open(options, opened =>
         {
