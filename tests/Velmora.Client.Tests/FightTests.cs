@@ -669,6 +669,22 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void Whoever_runs_hurries_when_the_fight_does()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var stage = Stage.Instance;
+        Begin(game, StageType.HackAndSlash, WonFirstStage());
+        game.Host.Until(() => stage.Actors.OfType<StageMonster>().Any(), limit: 60);
+        float[] before = [.. stage.Actors.Select(actor => actor.RunSpeed)];
+        Assert.DoesNotContain(0, before);
+        stage.SetSpeed(Stage.AcceleratedAnimationTimeScaleWeight);
+        Assert.Equal(before.Select(speed => speed * 1.6f), stage.Actors.Select(actor => actor.RunSpeed));
+        stage.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
+        Assert.Equal(before, stage.Actors.Select(actor => actor.RunSpeed));
+    }
+
+    [Fact]
     public void Whoever_has_fallen_runs_to_nobody()
     {
         using var game = new TestGame();
