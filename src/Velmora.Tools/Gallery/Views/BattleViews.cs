@@ -22,6 +22,8 @@ internal static class BattleViews
         new(
             "adventure-battle-floors", Hero.Played,
             g => g.Watch(Bouts.WithAdventureBoss(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId)), Seconds: 6),
+        new("adventure-battle-floors-past", Hero.Played, g => g.Watch(
+            Bouts.WithAdventureBoss(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId, passed: 3)), Seconds: 12.1),
         new("fight-marks", Hero.Young, Mark, Seconds: 0.3),
         new("fight-title", Hero.Played, g => g.Watch(Bouts.OnStage(Stage)), Seconds: 0.6),
         new("fight-cutscene", Hero.Played, g =>
