@@ -200,8 +200,9 @@ public sealed class FightHudTests
         Assert.Equal(0.75f, ActionCamera.Instance.Cam.ViewportRect.Height, 0.01f);
     }
 
-    /// <summary>A raid has a board beside the beast's bar.</summary>
+    /// <summary>The hero's title hangs over the signs of what works on him, and a raid has a board beside the beast's bar.</summary>
     [Theory]
+    [InlineData("fight-words")]
     [InlineData("boss-battle-marks")]
     public void What_hangs_over_a_head_can_be_seen(string name)
     {

@@ -39,7 +39,9 @@ internal static class WorldBossViews
         new("boss-battle-marks", Hero.Played, g =>
         {
             g.Watch(Bouts.WithBoss(Wolf));
-            g.Host.Advance(8);
+            g.Host.Advance(7.5);
+            g.Host.Until(() => RaidStage.Instance.Player!.ShowSpeech("PLAYER_BOSS_STAGE"));
+            g.Host.Advance(0.5);
             var boss = RaidStage.Instance.Boss!;
             var wound = TableSheets.Instance.ActionBuffSheet.Values.First(row => row.ActionBuffType == ActionBuffType.Bleed);
             boss.Model.Buffs[wound.GroupId] = new Bleed(wound, 1);
