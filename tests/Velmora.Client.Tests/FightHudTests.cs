@@ -200,6 +200,30 @@ public sealed class FightHudTests
         Assert.Equal(0.75f, ActionCamera.Instance.Cam.ViewportRect.Height, 0.01f);
     }
 
+    /// <summary>The hero's title hangs over the signs of what works on him, and a raid has a board beside the beast's bar.</summary>
+    [Theory]
+    [InlineData("fight-words")]
+    [InlineData("boss-battle-marks")]
+    public void What_hangs_over_a_head_can_be_seen(string name)
+    {
+        var view = View.All.Single(view => view.Name == name);
+        using Ground ground = new(view);
+        ground.Show(view, inVillage: false);
+        var canvas = MainCanvas.Instance.SceneObject;
+        var heads = canvas.GetAllInChildren<HudContainer>();
+        RectTransform[] titles = [.. heads.SelectMany(head => head.TitleSocket.Children).Cast<RectTransform>()];
+        RectTransform[] signs = [.. heads.SelectMany(head => head.SceneObject.GetAllInChildren<BuffLayout>())
+            .SelectMany(row => row.Pool.Where(sign => sign.Image.SceneObject.ActiveSelf)).Select(sign => sign.Image.Rect)];
+        RectTransform[] covers = [.. canvas.GetAllInChildren<SpeechBubble>().SelectMany(bubble => new[] { bubble.ContentSize, bubble.Tip }),
+            .. canvas.GetAllInChildren<RaidProgressBar>().Select(board => (RectTransform)board.Transform)];
+        Assert.NotEmpty(titles);
+        Assert.NotEmpty(signs);
+        Assert.NotEmpty(covers);
+        Assert.DoesNotContain(titles.Concat(signs), part => covers.Any(cover =>
+            part.Corners[0].X < cover.Corners[2].X && cover.Corners[0].X < part.Corners[2].X
+                && part.Corners[0].Y < cover.Corners[2].Y && cover.Corners[0].Y < part.Corners[2].Y));
+    }
+
     /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>
     [Fact]
     public void A_bar_that_comes_along_is_never_covered()

@@ -11,6 +11,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.BattleStatus.AdventureBoss;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Mail;
@@ -124,6 +125,21 @@ public sealed class FightTests
             Assert.Equal(places.OrderByDescending(place => place.Y), places);
         });
         Assert.InRange(ways.Min(), 1.19f, 1.61f);
+    }
+
+    [Fact]
+    public void Nobody_is_drawn_over_a_hero_who_has_run_past_floors()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var log = LogOf(StageType.AdventureBoss, 5);
+        var floor = ShippedTables.All.AdventureBossFloorWaveSheet[log.StageId];
+        log.Events.Insert(1, new Breakthrough(log.First().Character, log.StageId, floor.Waves[0].Monsters));
+        Play(game, StageType.AdventureBoss, log, () =>
+        {
+            var heights = Stage.Instance.Actors.OrderBy(actor => actor.Transform.SiblingIndex).Select(actor => actor.Transform.Position.Y);
+            Assert.Equal(heights.OrderDescending(), heights);
+        });
     }
 
     [Fact]
@@ -666,6 +682,22 @@ public sealed class FightTests
         });
         Assert.InRange((came - felt)!.Value.TotalSeconds, 7, 8.5);
         Assert.Empty(bare);
+    }
+
+    [Fact]
+    public void Whoever_runs_hurries_when_the_fight_does()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var stage = Stage.Instance;
+        Begin(game, StageType.HackAndSlash, WonFirstStage());
+        game.Host.Until(() => stage.Actors.OfType<StageMonster>().Any(), limit: 60);
+        float[] before = [.. stage.Actors.Select(actor => actor.RunSpeed)];
+        Assert.DoesNotContain(0, before);
+        stage.SetSpeed(Stage.AcceleratedAnimationTimeScaleWeight);
+        Assert.Equal(before.Select(speed => speed * 1.6f), stage.Actors.Select(actor => actor.RunSpeed));
+        stage.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
+        Assert.Equal(before, stage.Actors.Select(actor => actor.RunSpeed));
     }
 
     [Fact]

@@ -135,6 +135,7 @@ public class TowerTests
         Assert.Equal(StageType.InfiniteTower, Stage.Instance.StageType);
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
         game.Host.Advance(0.5);
+        Assert.False(Widget.Find<Status>().IsActive()); // the bars of the fight end with it
         Assert.Equal(
             Widget.Find<InfiniteTowerResultPopup>().VictoryImageContainer.SceneObject.ActiveSelf,
             game.Host.Recorded.Sounds.Contains("sfx_win"));

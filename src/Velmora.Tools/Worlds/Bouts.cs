@@ -38,14 +38,18 @@ internal static class Bouts
         return new(shown.Log) { Several = all };
     }
 
-    /// <summary>On the first floor of an adventure boss, with all five before the hero.</summary>
-    public static StageFight WithAdventureBoss(int boss)
+    /// <summary>On a floor of an adventure boss, with all five before the hero.</summary>
+    /// <param name="boss">The boss.</param>
+    /// <param name="passed">How many floors the hero runs past before.</param>
+    public static StageFight WithAdventureBoss(int boss, int passed = 0)
     {
-        var fight = Fights.BossFloor(Hero(BattleType.Adventure), boss, 1);
+        var fight = Fights.BossFloor(Hero(BattleType.Adventure), boss, passed + 1);
+        var past = PastFloors(boss, passed);
+        fight.AddBreakthrough([.. past.Select(one => one.Row.Id)], Tables.Get<AdventureBossFloorWaveSheet>());
         var floor = Tables.Get<AdventureBossFloorSheet>()[fight.Log.StageId];
         return new(fight.Log, StageType.AdventureBoss)
         {
-            Climb = new([new(floor, fight, 0, [], [])], new Explorer(default, string.Empty), InReach: 5),
+            Climb = new([.. past, new(floor, fight, 0, [], [])], new Explorer(default, string.Empty), InReach: 5),
         };
     }
 

@@ -98,6 +98,7 @@ internal sealed class Ground : IDisposable
     public void Watch(StageFight fight)
     {
         HasFight = true;
+        Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true); // a village that closes later hides the bars of the fight
         BattleRenderer.Instance.Take(fight);
         Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(fight));
         Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
@@ -133,9 +134,10 @@ internal sealed class Ground : IDisposable
         }
 
         view.Show(this);
-        if (hasVillage && (HasFight || Widget.FindWidgets().Any(window => window.IsActive() && FillsPicture(window))))
+        if (hasVillage && Widget.Find<LobbyMenu>() is var village && village.IsActive()
+            && (HasFight || Widget.FindWidgets().Any(window => window.IsActive() && FillsPicture(window))))
         {
-            Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+            village.Close(ignoreCloseAnimation: true);
         }
 
         Host.Advance(view.Seconds);

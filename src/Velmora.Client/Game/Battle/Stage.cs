@@ -4,6 +4,7 @@ using R3;
 using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
 using Velmora.Lookup;
@@ -62,6 +63,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     /// <summary>The speed of all fighters.</summary>
     public float AnimationTimeScaleWeight { get; private set; } = DefaultAnimationTimeScaleWeight;
 
+    /// <summary>Sets the speed of all fighters. Monsters who begin to run later do so as fast as ever.</summary>
     public void SetSpeed(float speed)
     {
         AnimationTimeScaleWeight = speed;
@@ -71,6 +73,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
             if (actor.RunSpeed != 0)
             {
                 actor.StartRun();
+                actor.RunSpeed *= actor is StageMonster ? speed : 1;
             }
         }
     }

@@ -88,9 +88,10 @@ public abstract class Character : Component
     public void StandOn(Transform ground)
     {
         Scene.Place(SceneObject, ground);
-        Transform.SiblingIndex = ground.Children.Count(
-            other => other.SceneObject.Get<Character>() is not { } fighter
-                || (fighter != this && fighter.Transform.Position.Y >= Transform.Position.Y));
+        Transform.SiblingIndex = ground.Children.Where(other => other != Transform)
+            .TakeWhile(other => other.SceneObject.Get<Character>() is not { } fighter
+                || fighter.Transform.Position.Y >= Transform.Position.Y)
+            .Count();
     }
 
     /// <summary>Shows this figure in place of the one before.</summary>

@@ -99,7 +99,7 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter(stage)
 
     protected override float WoundHeight => HUDOffset.Y * 0.25f;
 
-    protected override float BarX => 0.4f; // between the boards, and clear of every face
+    protected override float BarX => 0.6f; // between the boards, and clear of every face
 
     protected override bool HasGround => false;
 

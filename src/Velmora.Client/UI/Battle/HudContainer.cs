@@ -14,6 +14,11 @@ public sealed partial class HudContainer : HudWidget
     /// <summary>The fighter's bar of life; when it is shown, the container keeps it clear of other bars.</summary>
     public HpBar? Life { get; set; }
 
+    /// <summary>The upper right corner of the title, measured from the middle of the screen; null where none is seen.</summary>
+    internal Vector2? TitleCorner => CanvasGroup.Alpha > 0 && TitleSocket.Children is [RectTransform flag]
+        ? Rect.AnchoredPosition + TitleSocket.AnchoredPosition + (flag.Size / 2)
+        : null;
+
     /// <summary>The greatest height over the ground; above it stand the bars of the screen.</summary>
     public float MaxHeightOnBattleRender { get; init; } = 215;
 

@@ -33,7 +33,7 @@ public class SpeechBubble : HudWidget
     private bool _isEnabled = true;
     private Routine? _line;
     private bool _isNew;
-    private float _rise, _calm, _room, _lean, _aside;
+    private float _rise, _calm, _room, _lean, _aside, _beside;
 
     public required string LocalizationKey { get; set; }
 
@@ -156,12 +156,14 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>
-    /// Stays over whoever speaks, and over the numbers that fly there. For the tallest, it stays clear of the boards that hang there.
+    /// Stays over whoever speaks, his title, and the numbers that fly there. For the tallest, it stays clear of the boards that hang there,
+    /// and its tip points down beside the title.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
-        var rise = FlyingText.RiseOver(this);
+        var title = FindPlacePastTitle();
+        var rise = Math.Max(FlyingText.RiseOver(this), title?.Y - Rect.AnchoredPosition.Y ?? 0);
         _calm = rise > 0 ? 0 : _calm + Clock.Delta;
         var least = _calm < Calm ? _rise : _rise - (Sink * Clock.Delta);
         _rise = _isNew ? rise : Math.Clamp(rise, least, _rise + (Climb * Clock.Delta));
@@ -169,6 +171,7 @@ public class SpeechBubble : HudWidget
         var place = Rect.AnchoredPosition + new Vector2(0, _rise);
         FindRoom(place);
         Rect.AnchoredPosition = place with { Y = Math.Min(place.Y, Highest) };
+        _beside = title?.Y > Highest ? title.Value.X - place.X : 0;
     }
 
     /// <summary>Called when a line begins, to show what stands beside the words.</summary>
@@ -209,10 +212,15 @@ public class SpeechBubble : HudWidget
             shift = Math.Max(shift, half - Lean); // long words lead away from what stands in the corner
         }
 
+        if (_beside > 0)
+        {
+            shift = Math.Max(shift, _beside + (2 * Gap) - half); // short words reach as far as their tip
+        }
+
         _lean = shift;
         shift += _aside;
         ContentSize.AnchoredPosition = ContentSize.AnchoredPosition with { X = shift };
-        Tip.AnchoredPosition = Tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };
+        Tip.AnchoredPosition = Tip.AnchoredPosition with { X = Math.Clamp(_beside - shift, (2 * Gap) - half, half - (2 * Gap)) };
     }
 
     protected override void OnDeactivated()
@@ -221,6 +229,12 @@ public class SpeechBubble : HudWidget
         Tween.KillAll(BubbleContainer, complete: true); // a leap that is cut off would leave the bubble a little higher
         Tween.KillAll(ContentSize, complete: true);
     }
+
+    /// <summary>A place free of the title over whoever speaks, above and to the right of it; null without a title.</summary>
+    private Vector2? FindPlacePastTitle() => Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudContainer>())
+        .FirstOrDefault(hud => hud is { TitleCorner: not null }
+            && Math.Abs(hud.Rect.AnchoredPosition.X - Rect.AnchoredPosition.X) < hud.TitleSocket.Size.X / 2)
+        ?.TitleCorner + new Vector2(Gap, Gap);
 
     /// <summary>Finds the way out from below each board that is there: a step down or to the left, whichever is shorter.</summary>
     private void FindRoom(Vector2 place)

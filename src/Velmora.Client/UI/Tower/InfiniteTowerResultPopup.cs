@@ -61,6 +61,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
 
         RewardArea.SetActive(isClear && rewards.Count > 0);
         RewardItems.Show(rewards);
+        Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
         AudioController.Instance.PlayMusic(isClear ? MusicCode.Win : MusicCode.Lose, isClear ? 0.3f : 0.8f);
         if (isClear)

@@ -22,7 +22,15 @@ internal static class BattleViews
         new(
             "adventure-battle-floors", Hero.Played,
             g => g.Watch(Bouts.WithAdventureBoss(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId)), Seconds: 6),
+        new("adventure-battle-floors-past", Hero.Played, g => g.Watch(
+            Bouts.WithAdventureBoss(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId, passed: 3)), Seconds: 12.1),
         new("fight-marks", Hero.Young, Mark, Seconds: 0.3),
+        new("fight-words", Hero.Played, g =>
+        {
+            g.Watch(Bouts.OnStage(Stage));
+            g.Host.Until(() => LiveStage.Instance.SelectedPlayer is { IsSpeaking: false, Model.Buffs.Count: > 0 }, limit: 60);
+            LiveStage.Instance.SelectedPlayer!.ShowSpeech("PLAYER_BOSS_STAGE");
+        }, Seconds: 1),
         new("fight-title", Hero.Played, g => g.Watch(Bouts.OnStage(Stage)), Seconds: 0.6),
         new("fight-cutscene", Hero.Played, g =>
         {

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery.Views;
 
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Model.Buff;
 using Velmora.State;
 using Velmora.Tools.Worlds;
 using Velmora.UI;
@@ -35,6 +36,17 @@ internal static class WorldBossViews
             Find<RaidPreparation>().Show(Wolf);
         }),
         new("boss-battle", Hero.Played, g => g.Watch(Bouts.WithBoss(Wolf)), Seconds: 8),
+        new("boss-battle-marks", Hero.Played, g =>
+        {
+            g.Watch(Bouts.WithBoss(Wolf));
+            g.Host.Advance(7.5);
+            g.Host.Until(() => RaidStage.Instance.Player!.ShowSpeech("PLAYER_BOSS_STAGE"));
+            g.Host.Advance(0.5);
+            var boss = RaidStage.Instance.Boss!;
+            var wound = TableSheets.Instance.ActionBuffSheet.Values.First(row => row.ActionBuffType == ActionBuffType.Bleed);
+            boss.Model.Buffs[wound.GroupId] = new Bleed(wound, 1);
+            boss.UpdateStatus();
+        }, Seconds: 0.1),
         new("boss-result", Hero.Played, g => SeeEnd(g, Bouts.WithBoss(Wolf)), Seconds: 3),
         new("boss-result-practice", Hero.Played, g => SeeEnd(g, Bouts.WithBoss(Wolf) with { IsPractice = true }), Seconds: 3),
         new("boss-result-missed", Hero.Played, g => SeeEnd(g, Bouts.WithBoss(Wolf) with { DamageDealt = 0 }), Seconds: 3),
