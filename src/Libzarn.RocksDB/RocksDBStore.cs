@@ -139,6 +139,11 @@ public partial class RocksDBStore : BaseStore
         }
     }
 
+    /// <summary>
+    /// Why some record counted as absent that may well be there: the disk has refused something. Null when nothing of the kind has happened.
+    /// </summary>
+    public Exception? Refusal { get; private set; }
+
     [StoreLoader("rocksdb+file")]
     public static (IStore Store, IStateStore StateStore) Loader(Uri storeUri)
     {
@@ -410,6 +415,7 @@ public partial class RocksDBStore : BaseStore
         catch (Exception e)
         {
             LogUnexpectedException(methodName, e);
+            Refusal = e is IOException or RocksDbException { IsRefusal: true } ? e : Refusal;
             return default;
         }
     }

@@ -171,9 +171,14 @@ internal sealed class DataFolder : IDisposable
             folder.Read(mostStateBytes);
             return begin(folder);
         }
-        catch
+        catch (Exception e)
         {
             folder.Close();
+            if (folder.Store is RocksDBStore { Refusal: { } refusal })
+            {
+                throw new IOException(e.Message, refusal); // what looks lost to whoever has failed may be there
+            }
+
             throw;
         }
     }
