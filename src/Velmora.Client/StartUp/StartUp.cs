@@ -300,13 +300,16 @@ internal static class StartUp
         return isOwn;
     }
 
-    /// <summary>A hero who was made just before the game ended is known with the next block.</summary>
+    /// <summary>
+    /// A hero who was made just before the game ended is known with the next block. A network that tells no pace may make none.
+    /// </summary>
     private static async Task FindNewHeroAsync(int slot)
     {
         var agent = Game.Instance.Agent;
         var states = States.Instance;
         var tip = agent.BlockIndex;
-        await Frames.Until(() => agent.BlockIndex > tip, 2 * BlockIndexExtensions.BlockInterval, "the next block");
+        var patience = BlockIndexExtensions.SecondsPerBlock is null ? 2 * BlockIndexExtensions.BlockInterval : 60;
+        await Frames.Until(() => agent.BlockIndex > tip, patience, "the next block");
         if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.AvatarAddresses.TryGetValue(slot, out var hero))
         {
             await states.SetAgentStateAsync(account);

@@ -384,8 +384,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     }
 
     /// <summary>
-    /// Programs that press for somebody hold a button for hardly a millisecond. Where a window manager runs, the window library tells such a
-    /// press twice.
+    /// Programs that press for somebody hold a button for hardly a millisecond. Where a window manager runs, the window library tells of
+    /// such a press twice.
     /// </summary>
     private bool IsEcho(SDL_MouseButtonEvent e, bool down)
     {

@@ -102,7 +102,7 @@ public class Stake : GameAction, IStakeV1
         }
     }
 
-    /// <summary>Reads a variant of a table, such as the one that the stake policy names.</summary>
+    /// <summary>Reads the table of the given name, such as the one that the stake policy names.</summary>
     internal static T ReadTable<T>(IWorld world, string name)
         where T : class, ISheet, new()
     {
