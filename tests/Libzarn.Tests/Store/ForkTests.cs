@@ -116,7 +116,11 @@ public class ForkTests
         store.AppendIndex(chain, Blocks[0][0].Hash);
         store.IncreaseTxNonce(chain, signer, 5);
 
+        Assert.Null(store.GetBlockCommit(Blocks[0][0].Hash));
+        Assert.Null(store.Refusal);
         databases.FailReads = true;
+        Assert.Null(store.GetBlockCommit(Blocks[0][0].Hash));
+        Assert.IsType<IOException>(store.Refusal); // so whoever misses the record does not take it for lost
         Assert.Throws<IOException>(() => store.GetCanonicalChainId());
         Assert.Throws<IOException>(() => store.CountIndex(chain));
         Assert.Throws<IOException>(() => store.GetTxNonce(chain, signer));
