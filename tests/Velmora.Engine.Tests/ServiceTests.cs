@@ -59,9 +59,62 @@ public sealed class ServiceTests : IDisposable
 
         if (OperatingSystem.IsLinux())
         {
+            File.Delete(file);
             File.CreateSymbolicLink(file, "/proc/self/mem"); // its first bytes answer like an unreadable place of a disk
             Assert.False(new FilePreferences(file).Has("empty"));
         }
+    }
+
+    /// <summary>A quote that became a letter, a byte that belongs to no text, and a file that was cut short.</summary>
+    [Theory]
+    [InlineData(11)]
+    [InlineData(13)]
+    [InlineData(-1)]
+    public void A_wrong_byte_costs_one_preference(int place)
+    {
+        var file = Path.Combine(_folder, "preferences.json");
+        const string Whole = """{"first":"\u00222","hero":"1","volume":"3","last":"4"}""";
+        File.WriteAllText(file, Whole[..(place < 0 ? ^3 : ^0)]);
+        if (place > 0)
+        {
+            var bytes = File.ReadAllBytes(file);
+            bytes[place] = (byte)(place == 11 ? 'x' : 0xFF);
+            File.WriteAllBytes(file, bytes);
+        }
+
+        Directory.CreateDirectory($"{file}.broken/folder");
+        Directory.CreateDirectory($"{file}.lock");
+        for (var start = 0; start < 2; start++)
+        {
+            FilePreferences preferences = new(file);
+            Assert.Equal((1, 3), (preferences.GetInt("hero"), preferences.GetInt("volume")));
+            Assert.Equal((place < 0 ? "\"2" : "none", place < 0 ? 0 : 4), (preferences.GetText("first", "none"), preferences.GetInt("last")));
+            preferences.Save();
+        }
+    }
+
+    [Fact]
+    public void Preferences_whose_file_vanishes_are_written_anew()
+    {
+        var file = Path.Combine(_folder, "preferences.json");
+        FilePreferences preferences = new(file);
+        preferences.Set("hero", 1);
+        preferences.Save();
+        File.Delete(file);
+        preferences.Set("volume", 3);
+        preferences.Save();
+        Assert.Equal((1, 1), (preferences.GetInt("hero"), new FilePreferences(file).GetInt("hero")));
+    }
+
+    [Fact]
+    public void A_missing_right_is_no_damage()
+    {
+        const string Barred = "/proc/sys/net/ipv4/route/flush";
+        Assert.SkipUnless(File.Exists(Barred), "Here every file can be read.");
+        var file = Path.Combine(_folder, "preferences.json");
+        File.CreateSymbolicLink(file, Barred);
+        Assert.Throws<UnauthorizedAccessException>(() => new FilePreferences(file));
+        Assert.Equal([file], Directory.GetFiles(_folder));
     }
 
     [Fact]

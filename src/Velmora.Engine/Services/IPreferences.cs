@@ -2,6 +2,7 @@ namespace Velmora.Engine;
 
 using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Velmora.Files;
 
 /// <summary>Small facts that outlive a run. An empty text is a present key.</summary>
@@ -102,6 +103,9 @@ public class MemoryPreferences : IPreferences
     {
     }
 
+    /// <summary>A copy of all values.</summary>
+    protected Dictionary<string, string> List() => new(_values);
+
     protected void Fill(Dictionary<string, string> values) => _values = values;
 
     private string? Find(string key)
@@ -117,7 +121,7 @@ public class MemoryPreferences : IPreferences
 /// Keeps them in a file that is always whole: the new one is written beside the old one and then takes its place. Several programs may
 /// share it: each writes only what it has changed itself, and soon sees what the others have.
 /// </summary>
-public sealed class FilePreferences : MemoryPreferences
+public sealed partial class FilePreferences : MemoryPreferences
 {
     private readonly string _file;
     private DateTime _known;
@@ -125,12 +129,10 @@ public sealed class FilePreferences : MemoryPreferences
     public FilePreferences(string file)
     {
         _file = file;
-        Fill(Read());
+        Fill(Read() ?? Salvage());
     }
 
-    private string Broken => $"{_file}.broken";
-
-    public override void DeleteBroken() => File.Delete(Broken);
+    public override void DeleteBroken() => PrivateFile.Delete(PrivateFile.BrokenOf(_file));
 
     protected override void Write(IReadOnlyDictionary<string, string?> changes)
     {
@@ -141,7 +143,8 @@ public sealed class FilePreferences : MemoryPreferences
 
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
         using var turn = PrivateFile.TakeTurn(_file + ".lock");
-        var values = Read();
+        var read = Read();
+        var values = read ?? List(); // a file that was lost meanwhile is written anew, with all that this program knows
         foreach (var (key, value) in changes)
         {
             values.Remove(key);
@@ -151,7 +154,7 @@ public sealed class FilePreferences : MemoryPreferences
             }
         }
 
-        if (changes.Count > 0)
+        if (changes.Count > 0 || read is null)
         {
             PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values));
             _known = File.GetLastWriteTimeUtc(_file);
@@ -160,23 +163,35 @@ public sealed class FilePreferences : MemoryPreferences
         Fill(values);
     }
 
-    private Dictionary<string, string> Read()
+    /// <summary>Null when there is no file, or when it is damaged.</summary>
+    private Dictionary<string, string>? Read()
     {
         _known = File.GetLastWriteTimeUtc(_file);
-        if (!File.Exists(_file))
+        return Stored.ReadFile(_file, content => Parse(Stored.TextOf(content)), () =>
         {
-            return [];
+            _known = default; // the next saving writes a whole file
+            Debug.Warning("The preferences are damaged. What can still be read of them counts; the old file was kept beside them.");
+        });
+    }
+
+    /// <summary>Reads a damaged file value by value: a wrong character costs the one in which it stands.</summary>
+    private Dictionary<string, string> Salvage()
+    {
+        Dictionary<string, string> values = [];
+        foreach (Match pair in Pair.Matches(Stored.TextOf(PrivateFile.Read(_file))))
+        {
+            foreach (var (key, value) in Stored.Read($"{{{pair.Value}}}", Parse) ?? [])
+            {
+                values[key] = value;
+            }
         }
 
-        try
-        {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(new MemoryStream(PrivateFile.Read(_file) ?? [])) ?? [];
-        }
-        catch (JsonException)
-        {
-            File.Move(_file, Broken, overwrite: true);
-            Debug.Warning("The preferences could not be read. They begin anew; the old file was kept beside them.");
-            return [];
-        }
+        return values;
     }
+
+    private static Dictionary<string, string>? Parse(string text) => JsonSerializer.Deserialize<Dictionary<string, string>>(text);
+
+    /// <summary>A key and its value, as they are written: quotes and letters beyond ASCII are escaped.</summary>
+    [GeneratedRegex(@"""[ !#-~]+"":""[ !#-~]*""(?=[,}])")]
+    private static partial Regex Pair { get; }
 }
