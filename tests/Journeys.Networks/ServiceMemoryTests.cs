@@ -33,11 +33,30 @@ public class ServiceMemoryTests
     {
         using var folder = new TemporaryFolder();
         var file = folder["web.json"];
-        File.WriteAllText(file, "{\"chain\":\"chain\",\"List\u00601\":[\"one\"],\"Gifts\":5}");
+        File.WriteAllText(file, "{\"chain\":\"chain\",\"List\u00601\":[\"one\"],\"Gifts\":5,\"PassBooks\":[\"two\"]}");
         ServiceMemory memory = new(file, "chain");
         Assert.Equal(0, memory.Use((List<int> part) => part.Count));
-        Assert.Contains("one", File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
+        Assert.Empty(memory.Use((PassBooks books) => books.Heroes));
+        Assert.Matches("one.*two", File.ReadAllText($"{file}.broken"));
         Assert.Contains("\"Gifts\":5", File.ReadAllText(file), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("{\"chain\":\"chaim\",\"Gifts\":5}")]
+    [InlineData("{\"chain\":5}")]
+    [InlineData("[]")]
+    public void A_file_of_another_chain_is_kept(string content)
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        File.WriteAllText(file, content);
+        new ServiceMemory(file, "chain").Use((List<int> part) =>
+        {
+            part.Add(1);
+            return part;
+        });
+        Assert.Equal(content, File.ReadAllText($"{file}.broken"));
+        Assert.Equal([1], new ServiceMemory(file, "chain").Use((List<int> part) => part));
     }
 
     [Fact]

@@ -136,7 +136,8 @@ internal sealed class ArenaArchive
     }
 
     /// <summary>
-    /// Half a line at the end was never answered for. What cannot be read is kept beside the file, and what stands before it holds.
+    /// Half a line at the end was never answered for. Where a line cannot be read, or names another chain, the file is kept beside its name,
+    /// and all other lines hold.
     /// </summary>
     private ArenaBooks? Restore()
     {
@@ -145,50 +146,36 @@ internal sealed class ArenaArchive
             return null;
         }
 
-        ArenaBooks books = new();
+        List<Line?> lines = [];
         try
         {
-            foreach (var text in File.ReadLines(_file))
+            lines.AddRange(File.ReadLines(_file).Select(text => Stored.Read(text, Line.Parse)));
+        }
+        catch (IOException e) when (!DamagedDataException.IsPassing(e))
+        {
+            lines.Add(null); // the disk does not give back the rest
+        }
+
+        var isOurs = lines.TrueForAll(line => line?.Chain is null || line.Chain == _chain);
+        if (!isOurs || lines.Contains(null))
+        {
+            Log.Error("The arena's books are damaged; {File}.broken keeps them", _file);
+            PrivateFile.KeepBroken(_file);
+        }
+
+        return isOurs
+            ? new()
             {
-                var line = JsonSerializer.Deserialize<Line>(text)!;
-                if (line.Chain is { } chain && chain != _chain)
-                {
-                    return null;
-                }
-
-                books.LastId = Math.Max(books.LastId, line.LastId ?? 0);
-                Put(books.Users, line.Place, line.User);
-                Put(books.Draws, line.Place, line.Draw);
-                Put(books.Fights, line.Place, line.Fight);
-                Put(books.Purchases, line.Place, line.Purchase);
+                LastId = lines.Max(line => line?.LastId ?? 0),
+                Users = Collect(line => line.User), Draws = Collect(line => line.Draw), Fights = Collect(line => line.Fight),
+                Purchases = Collect(line => line.Purchase),
             }
-        }
-        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
-        {
-            Log.Error(e, "The arena's books end too early; {File}.broken keeps what they were", _file);
-            Action<string, string, bool> keep = e is IOException ? File.Move : File.Copy; // nobody can copy what the disk does not read
-            keep(_file, _file + ".broken", true);
-        }
+            : null;
 
-        return books;
-    }
-
-    private static void Put<T>(List<T> entries, int place, T? entry)
-        where T : class
-    {
-        if (entry is null)
-        {
-            return;
-        }
-
-        if (place == entries.Count)
-        {
-            entries.Add(entry);
-        }
-        else
-        {
-            entries[place] = entry;
-        }
+        List<T> Collect<T>(Func<Line, T?> read)
+            where T : class =>
+            [.. lines.OfType<Line>().Where(line => read(line) is not null).GroupBy(line => line.Place).OrderBy(place => place.Key)
+                .Select(place => read(place.Last())!)];
     }
 
     /// <summary>One entry and its place among its like; the first line names the chain.</summary>
@@ -205,5 +192,11 @@ internal sealed class ArenaArchive
         public ArenaBooks.Fight? Fight { get; init; }
 
         public ArenaBooks.Purchase? Purchase { get; init; }
+
+        /// <summary>Null when something is missing without which nobody can reckon the scores.</summary>
+        public static Line? Parse(string text) =>
+            JsonSerializer.Deserialize<Line>(text) is { Fight: null or { Offer: not null }, Draw: null or { Offers: not null } } line
+                ? line
+                : null;
     }
 }

@@ -15,6 +15,8 @@ public sealed class ServiceMemory
     private readonly JsonObject _stored;
     private readonly string? _file;
 
+    private bool _isDamageKept;
+
     /// <summary>Something has changed since the file was written. After a write that failed, the next use writes again.</summary>
     private bool _mustWrite;
 
@@ -23,8 +25,12 @@ public sealed class ServiceMemory
     public ServiceMemory(string? file, string chain)
     {
         _file = file;
-        var stored = Read(file);
-        _stored = (string?)stored?["chain"] == chain ? stored! : new() { ["chain"] = chain };
+        _stored = Stored.ReadFile(file, Parse, () => Log.Error("What the services knew is damaged; {File}.broken keeps it", file))
+            ?? new() { ["chain"] = chain };
+
+        // A file with the name of another chain has been damaged, too: a new chain begins in an empty folder.
+        JsonObject? Parse(byte[] content) =>
+            JsonNode.Parse(Stored.TextOf(content)) is JsonObject stored && (string?)stored["chain"] == chain ? stored : null;
     }
 
     /// <summary>
@@ -93,30 +99,23 @@ public sealed class ServiceMemory
     private T Restore<T>(string name)
         where T : class, new()
     {
-        try
+        if (_stored[name] is not { } kept)
         {
-            return _stored[name].Deserialize<T>() ?? new();
-        }
-        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
-        {
-            Log.Error(e, "{Part} cannot be read and begins anew; {File}.broken keeps what it was", name, _file);
-            PrivateFile.Write(_file + ".broken", JsonSerializer.SerializeToUtf8Bytes(_stored));
             return new();
         }
-    }
 
-    /// <summary>What cannot be read is kept beside it, and the services begin anew.</summary>
-    private static JsonObject? Read(string? file)
-    {
-        try
+        if (Stored.Read(kept, kept => kept.Deserialize<T>()) is { } part)
         {
-            return File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)) as JsonObject : null;
+            return part;
         }
-        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
+
+        Log.Error("{Part} cannot be read and begins anew; {File}.broken keeps what it was", name, _file);
+        if (!_isDamageKept)
         {
-            Log.Error(e, "What the services knew cannot be read; {File} is put aside", file);
-            File.Move(file!, file + ".broken", overwrite: true);
-            return null;
+            PrivateFile.Write(PrivateFile.BrokenOf(_file!), JsonSerializer.SerializeToUtf8Bytes(_stored));
+            _isDamageKept = true; // with all other parts, of which a second one may be damaged
         }
+
+        return new();
     }
 }
