@@ -22,7 +22,10 @@ public static class PrivateFile
 
     public static void Write(string file, byte[] content) => Write(file, stream => stream.Write(content));
 
-    public static void Write(string file, Action<Stream> write)
+    /// <param name="file">The file, which is the old one or the new one at any moment.</param>
+    /// <param name="write">Writes all of it.</param>
+    /// <param name="keepsOlder">Whether the old one stays beside it, for when the new one is damaged.</param>
+    public static void Write(string file, Action<Stream> write, bool keepsOlder = false)
     {
         PutFolderAside(file);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
@@ -38,6 +41,12 @@ public static class PrivateFile
             {
                 write(stream);
                 stream.Flush(flushToDisk: true);
+            }
+
+            if (keepsOlder && File.Exists(file))
+            {
+                PutFolderAside(OlderOf(file));
+                File.Move(file, OlderOf(file), overwrite: true);
             }
 
             File.Move(draft, file, overwrite: true);
@@ -78,6 +87,9 @@ public static class PrivateFile
             File.Move(file, BrokenOf(file), overwrite: true);
         }
     }
+
+    /// <summary>Where the last version of a file is kept.</summary>
+    public static string OlderOf(string file) => $"{file}.older";
 
     /// <summary>Where a damaged file is kept.</summary>
     public static string BrokenOf(string file) => $"{file}.broken";

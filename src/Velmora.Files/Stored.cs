@@ -18,7 +18,11 @@ public static class Stored
         }
     }
 
-    /// <summary>What a file holds. A damaged one is told of, and kept beside its name.</summary>
+    /// <summary>What the last version of a file holds, which <see cref="PrivateFile.Write(string, Action{Stream}, bool)"/> has kept.</summary>
+    public static TValue? ReadOlder<TValue>(string? file, Func<byte[], TValue?> read) =>
+        Read(file is null ? null : PrivateFile.Read(PrivateFile.OlderOf(file)), read);
+
+    /// <summary>What a file holds. A damaged one is told of, and put aside.</summary>
     public static TValue? ReadFile<TValue>(string? file, Func<byte[], TValue?> read, Action tell)
         where TValue : class
     {
@@ -32,6 +36,7 @@ public static class Stored
         if (value is null)
         {
             PrivateFile.KeepBroken(file);
+            File.Delete(file);
             tell();
         }
 

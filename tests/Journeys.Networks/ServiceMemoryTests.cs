@@ -59,6 +59,28 @@ public class ServiceMemoryTests
         Assert.Equal([1], new ServiceMemory(file, "chain").Use((List<int> part) => part));
     }
 
+    [Theory]
+    [InlineData("1,2", "1,x")]
+    [InlineData("1,2", "1,\"\"")]
+    public void What_is_damaged_goes_back_to_its_last_version(string sound, string damaged)
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        ServiceMemory memory = new(file, "chain");
+        for (var i = 1; i <= 2; i++)
+        {
+            memory.Use((List<int> part) =>
+            {
+                part.Add(i);
+                return part;
+            });
+        }
+
+        File.WriteAllText(file, File.ReadAllText(file).Replace(sound, damaged, StringComparison.Ordinal));
+        Assert.Equal([1], new ServiceMemory(file, "chain").Use((List<int> part) => part));
+        Assert.Contains(damaged, File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public async Task What_opens_an_account_is_not_written_down()
     {

@@ -54,43 +54,52 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal((string.Empty, 0.5f, 7), (again.GetText("empty", "x"), again.GetFloat("half"), again.GetInt("gone", 7)));
 
         File.WriteAllText(file, "{ not whole");
-        Assert.False(new FilePreferences(file).Has("empty"));
+        Assert.True(new FilePreferences(file).Has("empty"));
         Assert.Equal("{ not whole", File.ReadAllText(file + ".broken"));
 
         if (OperatingSystem.IsLinux())
         {
-            File.Delete(file);
             File.CreateSymbolicLink(file, "/proc/self/mem"); // its first bytes answer like an unreadable place of a disk
-            Assert.False(new FilePreferences(file).Has("empty"));
+            Assert.True(new FilePreferences(file).Has("empty"));
         }
     }
 
-    /// <summary>A quote that became a letter, a byte that belongs to no text, and a file that was cut short.</summary>
+    /// <summary>What was saved before the last time is there again, also when folders stand in the way.</summary>
     [Theory]
-    [InlineData(11)]
-    [InlineData(13)]
-    [InlineData(-1)]
-    public void A_wrong_byte_costs_one_preference(int place)
+    [InlineData("emptied")]
+    [InlineData("cut")]
+    [InlineData("gone")]
+    [InlineData("a wrong character")]
+    public void Damaged_preferences_go_back_to_their_last_version(string damage)
     {
         var file = Path.Combine(_folder, "preferences.json");
-        const string Whole = """{"first":"\u00222","hero":"1","volume":"3","last":"4"}""";
-        File.WriteAllText(file, Whole[..(place < 0 ? ^3 : ^0)]);
-        if (place > 0)
+        FilePreferences preferences = new(file);
+        preferences.Set("hero", 1);
+        preferences.Save();
+        preferences.Set("volume", 3);
+        preferences.Save();
+        var whole = File.ReadAllText(file);
+        File.Delete(file);
+        if (damage != "gone")
         {
-            var bytes = File.ReadAllBytes(file);
-            bytes[place] = (byte)(place == 11 ? 'x' : 0xFF);
-            File.WriteAllBytes(file, bytes);
+            File.WriteAllText(file, damage switch { "emptied" => string.Empty, "cut" => whole[..^9], _ => whole.Replace(':', ';') });
         }
 
         Directory.CreateDirectory($"{file}.broken/folder");
+        File.Delete($"{file}.lock");
         Directory.CreateDirectory($"{file}.lock");
-        for (var start = 0; start < 2; start++)
+        for (var start = 0; start < 3; start++)
         {
-            FilePreferences preferences = new(file);
-            Assert.Equal((1, 3), (preferences.GetInt("hero"), preferences.GetInt("volume")));
-            Assert.Equal((place < 0 ? "\"2" : "none", place < 0 ? 0 : 4), (preferences.GetText("first", "none"), preferences.GetInt("last")));
+            preferences = new(file);
+            Assert.Equal((1, start), (preferences.GetInt("hero"), preferences.GetInt("start")));
+            preferences.Set("start", start + 1);
             preferences.Save();
         }
+
+        preferences.Delete("hero");
+        preferences.DeleteOlder();
+        preferences.Save();
+        Assert.DoesNotContain(Directory.GetFiles(_folder), file => File.ReadAllText(file).Contains("hero", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -389,7 +389,7 @@ public sealed class KeyManager
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
             Copies!.Remove("*"); // those of passphrases, and of who has played last
             EngineHost.Current.Services.Preferences.Delete(LastAccount);
-            EngineHost.Current.Services.Preferences.DeleteBroken();
+            EngineHost.Current.Services.Preferences.DeleteOlder();
         }
 
         return forgotten;

@@ -2,7 +2,6 @@ namespace Velmora.Engine;
 
 using System.Globalization;
 using System.Text.Json;
-using System.Text.RegularExpressions;
 using Velmora.Files;
 
 /// <summary>Small facts that outlive a run. An empty text is a present key.</summary>
@@ -26,8 +25,8 @@ public interface IPreferences
 
     void DeleteAll();
 
-    /// <summary>Deletes the file that could not be read and was kept aside: it may hold what is forgotten now.</summary>
-    void DeleteBroken();
+    /// <summary>Deletes older values that are kept for when the file is damaged: they may hold what is forgotten now.</summary>
+    void DeleteOlder();
 
     /// <summary>Writes what has changed, and reads what other programs have; the engine does so about once a second.</summary>
     void Save();
@@ -85,7 +84,7 @@ public class MemoryPreferences : IPreferences
         }
     }
 
-    public virtual void DeleteBroken()
+    public virtual void DeleteOlder()
     {
     }
 
@@ -121,18 +120,27 @@ public class MemoryPreferences : IPreferences
 /// Keeps them in a file that is always whole: the new one is written beside the old one and then takes its place. Several programs may
 /// share it: each writes only what it has changed itself, and soon sees what the others have.
 /// </summary>
-public sealed partial class FilePreferences : MemoryPreferences
+public sealed class FilePreferences : MemoryPreferences
 {
     private readonly string _file;
     private DateTime _known;
 
+    /// <summary>The file holds what is forgotten now, and so does not stay as the last version.</summary>
+    private bool _forgets;
+
     public FilePreferences(string file)
     {
         _file = file;
-        Fill(Read() ?? Salvage());
+        _known = File.GetLastWriteTimeUtc(file);
+        Fill(Stored.ReadFile(file, Parse, Tell) ?? Stored.ReadOlder(file, Parse) ?? []);
     }
 
-    public override void DeleteBroken() => PrivateFile.Delete(PrivateFile.BrokenOf(_file));
+    public override void DeleteOlder()
+    {
+        PrivateFile.Delete(PrivateFile.BrokenOf(_file));
+        PrivateFile.Delete(PrivateFile.OlderOf(_file));
+        _forgets = true;
+    }
 
     protected override void Write(IReadOnlyDictionary<string, string?> changes)
     {
@@ -143,7 +151,8 @@ public sealed partial class FilePreferences : MemoryPreferences
 
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
         using var turn = PrivateFile.TakeTurn(_file + ".lock");
-        var read = Read();
+        _known = File.GetLastWriteTimeUtc(_file);
+        var read = Stored.ReadFile(_file, Parse, Tell);
         var values = read ?? List(); // a file that was lost meanwhile is written anew, with all that this program knows
         foreach (var (key, value) in changes)
         {
@@ -156,42 +165,16 @@ public sealed partial class FilePreferences : MemoryPreferences
 
         if (changes.Count > 0 || read is null)
         {
-            PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values));
+            PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values), keepsOlder: !_forgets);
+            _forgets = false;
             _known = File.GetLastWriteTimeUtc(_file);
         }
 
         Fill(values);
     }
 
-    /// <summary>Null when there is no file, or when it is damaged.</summary>
-    private Dictionary<string, string>? Read()
-    {
-        _known = File.GetLastWriteTimeUtc(_file);
-        return Stored.ReadFile(_file, content => Parse(Stored.TextOf(content)), () =>
-        {
-            _known = default; // the next saving writes a whole file
-            Debug.Warning("The preferences are damaged. What can still be read of them counts; the old file was kept beside them.");
-        });
-    }
+    private static Dictionary<string, string>? Parse(byte[] content) =>
+        JsonSerializer.Deserialize<Dictionary<string, string>>(Stored.TextOf(content));
 
-    /// <summary>Reads a damaged file value by value: a wrong character costs the one in which it stands.</summary>
-    private Dictionary<string, string> Salvage()
-    {
-        Dictionary<string, string> values = [];
-        foreach (Match pair in Pair.Matches(Stored.TextOf(PrivateFile.Read(_file))))
-        {
-            foreach (var (key, value) in Stored.Read($"{{{pair.Value}}}", Parse) ?? [])
-            {
-                values[key] = value;
-            }
-        }
-
-        return values;
-    }
-
-    private static Dictionary<string, string>? Parse(string text) => JsonSerializer.Deserialize<Dictionary<string, string>>(text);
-
-    /// <summary>A key and its value, as they are written: quotes and letters beyond ASCII are escaped.</summary>
-    [GeneratedRegex(@"""[ !#-~]+"":""[ !#-~]*""(?=[,}])")]
-    private static partial Regex Pair { get; }
+    private static void Tell() => Debug.Warning("The preferences are damaged. Their last version counts; they were kept beside them.");
 }

@@ -15,6 +15,9 @@ public sealed class ServiceMemory
     private readonly JsonObject _stored;
     private readonly string? _file;
 
+    /// <summary>The last version of the file when the program began, for parts that are damaged in the newest.</summary>
+    private readonly JsonObject? _older;
+
     private bool _isDamageKept;
 
     /// <summary>Something has changed since the file was written. After a write that failed, the next use writes again.</summary>
@@ -25,7 +28,9 @@ public sealed class ServiceMemory
     public ServiceMemory(string? file, string chain)
     {
         _file = file;
+        _older = Stored.ReadOlder(file, Parse);
         _stored = Stored.ReadFile(file, Parse, () => Log.Error("What the services knew is damaged; {File}.broken keeps it", file))
+            ?? (JsonObject?)_older?.DeepClone()
             ?? new() { ["chain"] = chain };
 
         // A file with the name of another chain has been damaged, too: a new chain begins in an empty folder.
@@ -53,7 +58,7 @@ public sealed class ServiceMemory
 
             if (_mustWrite && !isInner)
             {
-                PrivateFile.Write(_file!, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                Write();
                 _mustWrite = false;
             }
 
@@ -79,10 +84,12 @@ public sealed class ServiceMemory
             _parts.Remove(typeof(T).Name);
             if (_stored.Remove(typeof(T).Name) && _file is not null)
             {
-                PrivateFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                Write();
             }
         }
     }
+
+    private void Write() => PrivateFile.Write(_file!, stream => JsonSerializer.Serialize(stream, _stored), keepsOlder: true);
 
     private T PartOf<T>(string name)
         where T : class, new()
@@ -95,7 +102,7 @@ public sealed class ServiceMemory
         return (T)part;
     }
 
-    /// <summary>One wrong value costs the service its part, and not every request from now on.</summary>
+    /// <summary>One wrong value costs the service what has changed last in its part, and not every request from now on.</summary>
     private T Restore<T>(string name)
         where T : class, new()
     {
@@ -104,18 +111,20 @@ public sealed class ServiceMemory
             return new();
         }
 
-        if (Stored.Read(kept, kept => kept.Deserialize<T>()) is { } part)
+        if (Read(kept) is { } part)
         {
             return part;
         }
 
-        Log.Error("{Part} cannot be read and begins anew; {File}.broken keeps what it was", name, _file);
+        Log.Error("{Part} is damaged, and goes back to its last version; {File}.broken keeps what it was", name, _file);
         if (!_isDamageKept)
         {
             PrivateFile.Write(PrivateFile.BrokenOf(_file!), JsonSerializer.SerializeToUtf8Bytes(_stored));
             _isDamageKept = true; // with all other parts, of which a second one may be damaged
         }
 
-        return new();
+        return Read(_older?[name]) ?? new();
+
+        static T? Read(JsonNode? kept) => Stored.Read(kept, kept => kept.Deserialize<T>());
     }
 }
