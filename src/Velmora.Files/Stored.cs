@@ -5,7 +5,7 @@ using System.Text;
 /// <summary>Reads what has lain on a disk, where any of it may have been damaged. Whatever makes no sense counts as absent.</summary>
 public static class Stored
 {
-    /// <summary>A value that is kept as a text or as bytes. A machine that is short of something fails: that says nothing of the value.</summary>
+    /// <summary>A kept value. Fails where the machine is short of something, which says nothing about the value.</summary>
     public static TValue? Read<TKept, TValue>(TKept? kept, Func<TKept, TValue?> read)
     {
         try
@@ -18,7 +18,7 @@ public static class Stored
         }
     }
 
-    /// <summary>What the last version of a file holds, which <see cref="PrivateFile.Write(string, Action{Stream}, bool)"/> has kept.</summary>
+    /// <summary>What the last version of a file holds, where <see cref="PrivateFile"/> has kept one.</summary>
     public static TValue? ReadOlder<TValue>(string? file, Func<byte[], TValue?> read) =>
         Read(file is null ? null : PrivateFile.Read(PrivateFile.OlderOf(file)), read);
 

@@ -279,7 +279,8 @@ public class StateTests
         {
             var preferences = game.Host.Engine.Services.Preferences;
             var key = $"WORN_{hero.Address}_{BattleType.Arena}";
-            preferences.Set(key, preferences.GetText(key).Replace($"{weapons[0].ItemId}", $"{weapons[0].ItemId}"[..^1] + "x", StringComparison.Ordinal));
+            var id = $"{weapons[0].ItemId}";
+            preferences.Set(key, preferences.GetText(key).Replace(id, id[..^1] + "x", StringComparison.Ordinal));
         }
 
         ItemSlotState told = new(BattleType.Arena);

@@ -136,8 +136,8 @@ internal sealed class ArenaArchive
     }
 
     /// <summary>
-    /// Half a line at the end was never answered for. Where a line cannot be read, or names another chain, the file is kept beside its name,
-    /// and all other lines hold.
+    /// Half a line at the end was never answered for. Where a line cannot be read, the others hold. Such a file, and one that names another
+    /// chain, is kept beside its name.
     /// </summary>
     private ArenaBooks? Restore()
     {
