@@ -22,9 +22,11 @@ public static class PrivateFile
 
     public static void Write(string file, byte[] content) => Write(file, stream => stream.Write(content));
 
-    /// <param name="file">The file, which is the old one or the new one at any moment.</param>
+    /// <param name="file">The file, which takes its name when it is whole.</param>
     /// <param name="write">Writes all of it.</param>
-    /// <param name="keepsOlder">Whether the old one stays beside it, for when the new one is damaged.</param>
+    /// <param name="keepsOlder">
+    /// Whether the old one stays beside it, for when the new one is damaged, or when the program ends before that has its name.
+    /// </param>
     public static void Write(string file, Action<Stream> write, bool keepsOlder = false)
     {
         PutFolderAside(file);

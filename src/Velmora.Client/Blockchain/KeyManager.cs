@@ -115,13 +115,23 @@ public sealed class KeyManager
         }
     }
 
+    /// <summary>Whoever has signed in plays, also when nothing can be written: the next start asks for the passphrase again.</summary>
     public static void CachePassphrase(Address address, string passphrase, Func<string, string>? encryptPassphraseFunc)
     {
-        if (Given(passphrase, nameof(passphrase)) && Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)))
+        if (!Given(passphrase, nameof(passphrase)) || !Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)))
+        {
+            return;
+        }
+
+        try
         {
             var hidden = encryptPassphraseFunc!(passphrase);
             EngineHost.Current.Services.Preferences.Set(PreferenceOf(address), hidden);
             Instance.Copies?.Keep($"{PassphraseCopy}{address}", Encoding.UTF8.GetBytes(hidden));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The passphrase is not remembered: {e.Message}");
         }
     }
 

@@ -82,6 +82,19 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.SignedInAddress);
     }
 
+    [Fact]
+    public void A_password_that_cannot_be_remembered_anew_still_lets_in()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, _ => throw new IOException("The disk is full."), Turn);
+        PrivateKey own = new();
+        keys.SignInAndRegister(own, "lantern");
+        KeyManager.CachePassphrase(own.Address, "lantern", Turn);
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+    }
+
     /// <summary>Each move notes the use of its key.</summary>
     [Fact]
     public void The_disk_is_asked_once_for_each_key_whether_it_is_unused()
