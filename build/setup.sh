@@ -72,6 +72,7 @@ fetch_sdk() {
 if [ ! -e "$root/src/Velmora.Desktop/obj/project.assets.json" ]; then
     need=3400
     if command -v apt-get >/dev/null && ! installed fonts-noto-cjk; then need=4000; fi # packages often go to the same disk
+    case "$0" in *test) need=$((need + 500)) ;; esac
     room=$(df -Pm "$HOME" | awk 'NR == 2 { print $4 }')
     loaded=$(du -smc "$HOME"/{.dotnet,.nuget,.local/share/NuGet} 2>/dev/null | awk 'END { print $1 }') || true # some of them may be missing
     if [ $((room + loaded)) -lt $need ]; then

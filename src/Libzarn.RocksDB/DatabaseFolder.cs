@@ -5,15 +5,97 @@ using Serilog;
 /// <summary>How the folder of a database takes the place of another. Nobody has either of them open.</summary>
 public static class DatabaseFolder
 {
+    /// <summary>Ends the names of folders that hold but a part of a database, since it is being written or deleted.</summary>
+    internal const string Part = ".part";
+
     /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
     private static readonly int Unreadable = OperatingSystem.IsWindows() ? 23 : 5;
 
-    /// <summary>With all that is in it, if it is there.</summary>
+    /// <summary>With all that is in it, if it is there. Whoever is stopped meanwhile leaves nothing that passes for a database.</summary>
     public static void Delete(string path)
     {
-        if (Directory.Exists(path))
+        if (!Directory.Exists(path))
         {
-            Directory.Delete(path, recursive: true);
+            return;
+        }
+
+        var part = path.EndsWith(Part, StringComparison.Ordinal) ? path : path + Part;
+        if (part != path)
+        {
+            Delete(part);
+            Directory.Move(path, part);
+        }
+
+        Directory.Delete(part, recursive: true);
+    }
+
+    /// <summary>Writes a database that takes its name, and the place of an older one, when it is whole and on the disk.</summary>
+    /// <param name="path">The database.</param>
+    /// <param name="write">Writes into the folder that it is given, and closes what it opens there.</param>
+    public static void Write(string path, Action<string> write)
+    {
+        var part = path + Part;
+        PutFileAside(part);
+        Delete(part);
+        try
+        {
+            write(part);
+            FlushToDisk(part);
+            Delete(path);
+            Directory.Move(part, path);
+        }
+        catch
+        {
+            Delete(part);
+            throw;
+        }
+    }
+
+    /// <summary>Where a database is written that takes the place of another one.</summary>
+    public static string Fresh(string path) => $"{path}.new";
+
+    /// <summary>Writes a database anew. The older one stays beside it.</summary>
+    public static void Renew(string path, string aside, Action<string> write)
+    {
+        PutFileAside(Fresh(path));
+        Write(Fresh(path), write);
+        Replace(path, Fresh(path), aside);
+    }
+
+    /// <summary>Ends what a stopped program has begun with the databases below a folder. Nobody has one of them open.</summary>
+    public static void Settle(string root)
+    {
+        if (!Directory.Exists(root))
+        {
+            return;
+        }
+
+        foreach (var fresh in Directory.GetDirectories(root, Fresh("*"), SearchOption.AllDirectories))
+        {
+            Fill(Path.ChangeExtension(fresh, null), from: fresh);
+            Delete(fresh);
+        }
+
+        Array.ForEach(Directory.GetDirectories(root, $"*{Part}", SearchOption.AllDirectories), Delete);
+    }
+
+    /// <summary>
+    /// Brings files below a folder to the disk, also those of open databases: a power cut takes what is not there yet. RocksDB does so itself
+    /// with its tables.
+    /// </summary>
+    public static void FlushToDisk(string path, string files = "*")
+    {
+        foreach (var file in Directory.GetFiles(path, files, SearchOption.AllDirectories))
+        {
+            try
+            {
+                using var handle = File.OpenHandle(file, access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete);
+                RandomAccess.FlushToDisk(handle);
+            }
+            catch (FileNotFoundException)
+            {
+                Log.Debug("{Journal} has just become a table", file);
+            }
         }
     }
 
@@ -33,10 +115,21 @@ public static class DatabaseFolder
         }
     }
 
-    /// <summary>Tries something while a database is put aside. When that fails, it comes back.</summary>
+    /// <summary>
+    /// Tries something while a database is put aside. When that fails, it comes back. Where a try was stopped, the database is still aside, and
+    /// in its place lies what that try had made.
+    /// </summary>
     public static T TryWithout<T>(string path, string aside, Func<T> start)
     {
-        PutAside(path, aside);
+        if (Directory.Exists(aside))
+        {
+            Delete(path);
+        }
+        else
+        {
+            PutAside(path, aside);
+        }
+
         T begun;
         try
         {
@@ -62,21 +155,37 @@ public static class DatabaseFolder
         }
     }
 
-    /// <summary>Tables are copied whole or not at all. What else cannot be read is missing in the copy, and RocksDB repairs that.</summary>
+    /// <summary>Copies a closed database. What cannot be read is missing in the copy.</summary>
     internal static void Copy(string from, string to)
     {
-        Delete(to);
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(from))
         {
+            var copy = Path.Combine(to, Path.GetFileName(file));
             try
             {
-                File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+                File.Copy(file, copy);
             }
-            catch (IOException e) when ((e.HResult & 0xffff) == Unreadable && Path.GetExtension(file) != ".sst")
+            catch (IOException e) when (IsUnreadable(file))
             {
-                Log.Error(e, "{File} cannot be copied", file);
+                Log.Error(e, "{File} cannot be read", file);
+                File.Delete(copy);
             }
+        }
+    }
+
+    /// <summary>Systems answer the same when a disk refuses to write the copy.</summary>
+    private static bool IsUnreadable(string file)
+    {
+        try
+        {
+            using var stream = File.OpenRead(file);
+            stream.CopyTo(Stream.Null);
+            return false;
+        }
+        catch (IOException e)
+        {
+            return (e.HResult & 0xffff) == Unreadable;
         }
     }
 
@@ -85,6 +194,7 @@ public static class DatabaseFolder
         PutFileAside(path);
         if (Directory.Exists(path))
         {
+            PutFileAside(aside);
             Delete(aside);
             Directory.Move(path, aside);
         }

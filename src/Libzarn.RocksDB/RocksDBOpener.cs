@@ -26,7 +26,18 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         MaxLogFileSize = maxLogFileSize,
     };
 
-    public IOrderedDatabase Open(string path) =>
+    /// <returns>What opens the databases below a folder, once that is ended which a stopped program has begun there.</returns>
+    public Func<string, IOrderedDatabase> Enter(string root)
+    {
+        if (type is RocksDBInstanceType.Primary)
+        {
+            DatabaseFolder.Settle(root);
+        }
+
+        return Open;
+    }
+
+    private IOrderedDatabase Open(string path) =>
         type is not RocksDBInstanceType.Primary ? new RocksDatabase(() => Open(path, _options))
         : Path.GetFileName(path) == RocksDBStore.ChainDatabase ? StartChain(path)
         : CanReplace(path) || IsEpoch(path) ? new(() => OpenOrReplace(path), damage => Replace(path, damage))
@@ -41,8 +52,6 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     private static bool IsEpoch(string path) =>
         Path.GetFileName(path).StartsWith("epoch", StringComparison.Ordinal) && !Path.HasExtension(path);
 
-    private static bool IsDatabase(string path) => File.Exists(Path.Combine(path, "CURRENT"));
-
     /// <summary>
     /// A chain whose tables cannot be read begins without heights, and the note lets the blocks bring them back. Only a start may do so:
     /// nobody uses the chain yet.
@@ -53,7 +62,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         var note = Path.Combine(path, RocksDBStore.UnreadableNote);
         try
         {
-            chain = IsDatabase(path) && !File.Exists(note)
+            chain = RocksDBUtils.IsDatabase(path) && !File.Exists(note)
                 ? OpenChain(path)
                 : throw new RocksDbException("Corruption: there is no database, or not all of it could be read.");
             // The heights grow with the chain. Their damage is met where they are read, and the next start knows of it.
@@ -95,14 +104,9 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     private RocksDb OpenOrReplace(string path)
     {
         var isIndex = IsIndex(path);
-        if (!isIndex)
-        {
-            DatabaseFolder.Fill(path, from: Fresh(path));
-        }
-
         try
         {
-            return isIndex && !IsDatabase(path)
+            return isIndex && !RocksDBUtils.IsDatabase(path)
                 ? throw new RocksDbException("Corruption: there is no index.")
                 : Open(path, _options with { FailsOnDamagedJournal = isIndex || IsEpoch(path), FailsOnCutJournal = isIndex });
         }
@@ -126,33 +130,30 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
             Log.Error(damage, "{Path} is damaged and begins anew", path);
         }
 
-        var fresh = Fresh(path);
-        DatabaseFolder.Delete(fresh);
-        using (var database = Open(fresh, _options))
+        DatabaseFolder.Renew(path, aside: $"{path}.damaged", fresh =>
         {
+            using var database = Open(fresh, _options);
             foreach (var records in (IsIndex(path) ? ReadEpochs(path) : IsEpoch(path) ? ReadRest(path) : []).Chunk(1000))
             {
                 database.Write(records, sync: true);
             }
-        }
 
-        if (note is not null)
-        {
-            File.WriteAllText(Path.Combine(fresh, note), damage.Message);
-        }
-
-        DatabaseFolder.Replace(path, fresh, aside: $"{path}.damaged");
+            if (note is not null)
+            {
+                File.WriteAllText(Path.Combine(fresh, note), damage.Message);
+            }
+        });
         return Open(path, _options);
     }
 
     /// <summary>What an index holds: in which of the databases beside it each record stands.</summary>
     private IEnumerable<(byte[] Key, byte[]? Value)> ReadEpochs(string index)
     {
-        foreach (var epoch in Directory.GetDirectories(Path.GetDirectoryName(index)!).Where(IsEpoch).Where(IsDatabase))
+        foreach (var epoch in Directory.GetDirectories(Path.GetDirectoryName(index)!).Where(IsEpoch).Where(RocksDBUtils.IsDatabase))
         {
             var name = RocksDBStoreBitConverter.GetBytes(Path.GetFileName(epoch));
-            using var database = OpenRest(epoch);
-            foreach (var (key, _) in database.Scan([]))
+            using var rest = new DatabaseRest(_options, epoch);
+            foreach (var (key, _) in rest.Database.Scan([]))
             {
                 yield return (key, name);
             }
@@ -164,7 +165,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     {
         var parts = Path.GetDirectoryName(path)!;
         using var index = RocksDBUtils.OpenToRead(Directory.GetDirectories(parts).First(IsIndex));
-        using var database = OpenRest(path);
+        using var rest = new DatabaseRest(_options, path);
         foreach (var (key, epoch) in index.Scan([]))
         {
             if (RocksDBStoreBitConverter.GetString(epoch) == Path.GetFileName(path) && TryRead(key) is { } value)
@@ -177,7 +178,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         {
             try
             {
-                return database.Get(key);
+                return rest.Database.Get(key);
             }
             catch (RocksDbException e) when (e.IsDamage)
             {
@@ -185,22 +186,6 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
             }
         }
     }
-
-    /// <summary>Without those tables of which nothing can be read, if need be.</summary>
-    private RocksDb OpenRest(string path)
-    {
-        try
-        {
-            return RocksDBUtils.OpenToRead(path);
-        }
-        catch (RocksDbException e) when (e.IsDamage)
-        {
-            RocksDb.Repair(_options, path);
-            return RocksDBUtils.OpenToRead(path);
-        }
-    }
-
-    private static string Fresh(string path) => $"{path}.new";
 
     private RocksDb Open(string path, DbOptions options) => RocksDBUtils.OpenRocksDb(options, path, Families(path), type);
 

@@ -37,6 +37,26 @@ public partial class RocksDBStore
     }
 
     /// <summary>
+    /// RocksDB passes over the end of a cut journal, and the chain's own tells of the newest heights alone. But the newest commit stands in
+    /// another database, too.
+    /// </summary>
+    private bool HasLostItsEnd() => DecodeCommit(_blockPerception.Get(NewestCommit)) is { } commit
+        && ListChainIds().All(chain => IndexBlockHash(chain, commit.Height) != commit.BlockHash);
+
+    /// <summary>Where a block is lost as well, the chain goes on shorter.</summary>
+    private void TryRestoreHeights()
+    {
+        try
+        {
+            RestoreHeights();
+        }
+        catch (InvalidDataException e)
+        {
+            _logger.Error(e, "The chain has lost its newest heights");
+        }
+    }
+
+    /// <summary>
     /// The blocks themselves know their order: each names the one before it. So a chain without its newest heights, or without any, finds
     /// them again. A block that cannot be read now is not passed over: the chain would go on without it.
     /// </summary>

@@ -20,9 +20,7 @@ public partial class RocksDBStore
 
         foreach (var database in databases)
         {
-            DatabaseFolder.Copy(database, Fresh(database));
-            DatabaseFolder.Delete(SpareOf(database));
-            Directory.Move(Fresh(database), SpareOf(database));
+            DatabaseFolder.Write(SpareOf(database), spare => DatabaseFolder.Copy(database, spare));
         }
     }
 
@@ -32,19 +30,34 @@ public partial class RocksDBStore
     public static T OpenSpares<T>(string path, Func<T> open)
     {
         var databases = IrreplaceableIn(path);
-        Array.ForEach(databases, database => DatabaseFolder.Copy(SpareOf(database), Fresh(database)));
-        File.WriteAllText(Path.Combine(Fresh(databases[0]), DamageNote), "The chain has grown since the spare was made.");
-        return databases.Aggregate(open, (next, database) => () => DatabaseFolder.TryWithout(database, $"{database}.failed", () =>
+        return databases.Aggregate(open, (next, database) => () => DatabaseFolder.TryWithout(database, FailedOf(database), () =>
         {
-            Directory.Move(Fresh(database), database);
+            DatabaseFolder.Write(database, copy =>
+            {
+                DatabaseFolder.Copy(SpareOf(database), copy);
+                if (database == databases[0])
+                {
+                    File.WriteAllText(Path.Combine(copy, DamageNote), "The chain has grown since the spare was made.");
+                }
+            });
             return next();
         }))();
+    }
+
+    /// <summary>Takes back what <see cref="OpenSpares"/> was stopped at.</summary>
+    public static void TakeBackSpares(string path)
+    {
+        foreach (var database in IrreplaceableIn(path).Where(database => Directory.Exists(FailedOf(database))))
+        {
+            DatabaseFolder.Delete(database);
+            DatabaseFolder.Fill(database, from: FailedOf(database));
+        }
     }
 
     /// <summary>The states last: their spare tells that both are whole.</summary>
     private static string[] IrreplaceableIn(string path) => [Path.Combine(path, ChainDatabase), Path.Combine(path, StatesDirectory)];
 
-    private static string Fresh(string database) => $"{database}.new";
+    private static string FailedOf(string database) => $"{database}.failed";
 
     private static string SpareOf(string database) => $"{database}.spare";
 }

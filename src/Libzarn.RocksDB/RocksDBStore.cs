@@ -60,7 +60,7 @@ public partial class RocksDBStore : BaseStore
         RocksDBInstanceType type = RocksDBInstanceType.Primary)
         : this(
             path,
-            new RocksDBOpener(maxTotalWalSize, keepLogFileNum, maxLogFileSize, type).Open,
+            new RocksDBOpener(maxTotalWalSize, keepLogFileNum, maxLogFileSize, type).Enter(Path.GetFullPath(path)),
             blockCacheSize,
             txCacheSize,
             evidenceCacheSize,
@@ -81,6 +81,10 @@ public partial class RocksDBStore : BaseStore
             {
                 RestoreHeights();
                 File.Delete(note);
+            }
+            else if (HasLostItsEnd())
+            {
+                TryRestoreHeights();
             }
         }
         catch

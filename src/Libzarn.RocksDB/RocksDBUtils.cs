@@ -33,7 +33,14 @@ public static class RocksDBUtils
             when (e.IsDamage && !options.FailsOnDamagedJournal && !e.Message.Contains(".sst", StringComparison.Ordinal))
         {
             Log.Error(e, "{Path} is damaged and is repaired", dbPath);
-            Repair(options, dbPath, copy: $"{dbPath}.damaged");
+            DatabaseFolder.Renew(dbPath, aside: $"{dbPath}.damaged", copy =>
+            {
+                // A table that is left out would pass for all there was.
+                if (Repair(options, dbPath, copy) is [var lost, ..])
+                {
+                    throw new RocksDbException($"Corruption: {lost} cannot be read.");
+                }
+            });
             return RocksDb.Open(options, dbPath, columnFamilies ?? RocksDb.ListColumnFamilies(options, dbPath), type);
         }
     }
@@ -76,15 +83,43 @@ public static class RocksDBUtils
     /// <summary>Opens a database that has but the default column family, and changes nothing there.</summary>
     internal static RocksDb OpenToRead(string path) => OpenWhole(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
 
+    /// <summary>Whether a folder holds a database, also one that has lost the list of its files.</summary>
+    internal static bool IsDatabase(string path) =>
+        Directory.Exists(path) && Array.Exists(["CURRENT", "*.sst", "*.log"], files => Directory.GetFiles(path, files) is not []);
+
+    /// <summary>
+    /// Copies a closed database, and lists the copy's files anew. RocksDB puts the journals away when it has made tables of them, also when
+    /// there was no room for these; so they come back, and what stands in both counts once.
+    /// </summary>
+    /// <returns>Those tables that cannot be read, and that the copy does without.</returns>
+    internal static string[] Repair(DbOptions options, string path, string copy)
+    {
+        DatabaseFolder.Copy(path, copy);
+        RocksDb.Repair(options, copy);
+        foreach (var journal in Directory.GetFiles(copy, "*.log", SearchOption.AllDirectories))
+        {
+            File.Move(journal, PlaceOf(journal), overwrite: true);
+        }
+
+        return [.. Directory.GetFiles(path, "*.sst").Where(table => !File.Exists(PlaceOf(table)))];
+
+        string PlaceOf(string file) => Path.Combine(copy, Path.GetFileName(file));
+    }
+
     private static RocksDb OpenWhole(DbOptions options, string path, string[] families, RocksDBInstanceType type) => IsListCutShort(path)
-        ? throw new RocksDbException("Corruption: the list of files is cut short.")
+        ? throw new RocksDbException("Corruption: the list of files is lost or cut short.")
         : RocksDb.Open(options, path, families, type);
 
     /// <summary>
-    /// Whether the last record of the list of files is not whole. RocksDB passes over it, and deletes the tables that only it names.
+    /// Whether the list of files is lost, or its last record is not whole. RocksDB passes over that, and deletes the tables that are not named.
     /// </summary>
     private static bool IsListCutShort(string path)
     {
+        if (!File.Exists(Path.Combine(path, "CURRENT")))
+        {
+            return IsDatabase(path);
+        }
+
         const int blockSize = 32 << 10, headerSize = 7;
         byte[] bytes;
         try
@@ -93,7 +128,7 @@ public static class RocksDBUtils
         }
         catch (Exception e) when (e is IOException or ArgumentException or UnauthorizedAccessException)
         {
-            return false; // there is no database yet, or opening it will say what is wrong
+            return false; // opening it will say what is wrong
         }
 
         var end = 0;
@@ -106,29 +141,6 @@ public static class RocksDBUtils
         }
 
         return end > bytes.Length;
-    }
-
-    /// <summary>
-    /// A repair leaves out each table that it cannot read. That would pass for all there was, so then the database is again what it was.
-    /// </summary>
-    private static void Repair(DbOptions options, string path, string copy)
-    {
-        DatabaseFolder.Copy(path, copy);
-        try
-        {
-            RocksDb.Repair(options, path);
-            if (Directory.GetFiles(path, "*.sst", SearchOption.AllDirectories).FirstOrDefault(file => Path.GetDirectoryName(file) != path)
-                is { } lost)
-            {
-                throw new RocksDbException($"Corruption: {lost} cannot be read.");
-            }
-        }
-        catch (RocksDbException)
-        {
-            Directory.Delete(path, recursive: true);
-            Directory.Move(copy, path);
-            throw;
-        }
     }
 
     private static string CreateSecondaryPath(string dbPath)

@@ -13,6 +13,9 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
+    /// <summary>What the systems answer when a device fails.</summary>
+    private static readonly int[] Refusals = OperatingSystem.IsWindows() ? [29, 1117] : [5];
+
     public string Folder => folder;
 
     /// <summary>
@@ -31,6 +34,14 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
         RocksDbException database => database.IsDamage,
         InvalidTrieNodeException { InnerException: { } cause } => IsDamage(cause),
         DecodingException or MissingTrieNodeException or InvalidDataException or IncompleteBlockException or InvalidBlockException => true,
+        _ => false,
+    };
+
+    /// <summary>Whether the disk has refused to write something, which proves no damage either.</summary>
+    internal static bool IsRefusal(Exception e) => e.GetBaseException() switch
+    {
+        RocksDbException database => database.IsRefusal,
+        IOException { HResult: var code } => Refusals.Contains(code & 0xffff),
         _ => false,
     };
 

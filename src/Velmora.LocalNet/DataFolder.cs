@@ -95,7 +95,8 @@ internal sealed class DataFolder : IDisposable
             // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
             var damage = DamagedDataException.IsPassing(e) ? null
                 : DamagedDataException.IsDamage(e) ? e
-                : RocksDBUtils.FindDamage(chain, except: States) ?? (HasFailedSo(claim.Folder, e) ? e : null);
+                : (DamagedDataException.IsRefusal(e) ? null : RocksDBUtils.FindDamage(chain, except: States))
+                    ?? (HasFailedSo(claim.Folder, e) ? e : null);
             if (damage is null)
             {
                 throw;
@@ -127,17 +128,18 @@ internal sealed class DataFolder : IDisposable
                 again => DatabaseFolder.TryWithout(states, damaged, again)),
             (
                 "The chain does not open, and its spares take its place",
-                e => RocksDBStore.HasSpares(chain) && !DamagedDataException.IsPassing(e),
+                _ => RocksDBStore.HasSpares(chain),
                 again => RocksDBStore.OpenSpares(chain, again)),
         ];
+        RocksDBStore.TakeBackSpares(chain);
         KeepSpares(chain);
-        var begun = repairs.Aggregate(start, (start, repair) => () =>
+        var begun = repairs.Aggregate(() => StartTwice(start), (start, repair) => () =>
         {
             try
             {
                 return start();
             }
-            catch (Exception e) when (repair.Helps(e))
+            catch (Exception e) when (!DamagedDataException.IsPassing(e) && !DamagedDataException.IsRefusal(e) && repair.Helps(e))
             {
                 Log.Error(e, "{Repair}", repair.Name);
                 return repair.Mend(start);
@@ -145,6 +147,20 @@ internal sealed class DataFolder : IDisposable
         })();
         DatabaseFolder.Delete(damaged); // an earlier start was stopped while it made them anew
         return begun;
+    }
+
+    /// <summary>What a disk has refused once, it may do the next time. That is no damage.</summary>
+    private static T StartTwice<T>(Func<T> start)
+    {
+        try
+        {
+            return start();
+        }
+        catch (Exception e) when (DamagedDataException.IsRefusal(e))
+        {
+            Log.Error(e, "The disk has refused something, and the start is tried once more");
+            return start();
+        }
     }
 
     private static T Start<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
@@ -194,7 +210,7 @@ internal sealed class DataFolder : IDisposable
     {
         if (_claim is not null)
         {
-            FlushToDisk(Path.Combine(_claim.Folder, Chain));
+            DatabaseFolder.FlushToDisk(Path.Combine(_claim.Folder, Chain), "*.log");
         }
     }
 
@@ -225,15 +241,10 @@ internal sealed class DataFolder : IDisposable
     /// </summary>
     private static bool HasFailedSo(string folder, Exception e)
     {
-        if (DamagedDataException.IsPassing(e))
-        {
-            return false;
-        }
-
         var note = Path.Combine(folder, FailureNote);
-        var way = e.GetBaseException().GetType().Name;
-        var isKnown = File.Exists(note) && File.ReadAllText(note) == way;
-        PrivateFile.Write(note, Encoding.UTF8.GetBytes(way));
+        var way = Encoding.UTF8.GetBytes(e.GetBaseException().GetType().Name);
+        var isKnown = PrivateFile.Read(note)?.AsSpan().SequenceEqual(way) == true;
+        PrivateFile.Write(note, way);
         return isKnown;
     }
 
@@ -289,8 +300,7 @@ internal sealed class DataFolder : IDisposable
     private void OpenStates(string path, RocksDBStore store, long mostBytes)
     {
         var old = $"{path}.old";
-        DatabaseFolder.Fill(path, from: old);
-        DatabaseFolder.Delete(old); // a start that was stopped within this leaves a part, which must never fill an empty place
+        DatabaseFolder.Delete(old); // a start was stopped before it could do so
         if (RocksDBKeyValueStore.IsKnownAsDamaged(path))
         {
             throw new InvalidDataException("Some states could not be read when the network ran last.");
@@ -309,21 +319,18 @@ internal sealed class DataFolder : IDisposable
         }
 
         Log.Information("The states of old blocks are left behind");
-        var fresh = $"{path}.new";
-        DatabaseFolder.Delete(fresh);
         try
         {
-            CopyNewest(states, store, id, fresh);
+            DatabaseFolder.Write(DatabaseFolder.Fresh(path), fresh => CopyNewest(states, store, id, fresh));
         }
         catch (Exception e) when (!DamagedDataException.IsDamage(e))
         {
             Log.Error(e, "They stay: the newer ones cannot be copied");
-            DatabaseFolder.Delete(fresh);
             return;
         }
 
         states.Dispose();
-        DatabaseFolder.Replace(path, fresh, aside: old);
+        DatabaseFolder.Replace(path, DatabaseFolder.Fresh(path), aside: old);
         DatabaseFolder.Delete(old);
         StateStore = StatesAt(path);
     }
@@ -332,38 +339,13 @@ internal sealed class DataFolder : IDisposable
 
     private static void CopyNewest(TrieStateStore states, RocksDBStore store, Guid chain, string path)
     {
-        using (var target = StatesAt(path))
-        {
-            states.CopyStates(
-                store.IterateIndexes(chain, (int)Math.Max(0, store.CountIndex(chain) - KeptStates))
-                    .Select(hash => store.GetBlock(hash)!.StateRootHash)
-                    .Where(root => states.GetStateRoot(root).Recorded)
-                    .ToImmutableHashSet(),
-                target);
-        }
-
-        FlushToDisk(path); // the old states go now
-    }
-
-    /// <summary>
-    /// Brings the journals of all databases below a folder to the disk, also of open ones: a power cut takes what is not there yet. RocksDB
-    /// does so itself with its tables.
-    /// </summary>
-    private static void FlushToDisk(string path)
-    {
-        foreach (var journal in Directory.GetFiles(path, "*.log", SearchOption.AllDirectories))
-        {
-            try
-            {
-                using var handle = File.OpenHandle(
-                    journal, access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete);
-                RandomAccess.FlushToDisk(handle);
-            }
-            catch (FileNotFoundException)
-            {
-                Log.Debug("{Journal} has just become a table", journal);
-            }
-        }
+        using var target = StatesAt(path);
+        states.CopyStates(
+            store.IterateIndexes(chain, (int)Math.Max(0, store.CountIndex(chain) - KeptStates))
+                .Select(hash => store.GetBlock(hash)!.StateRootHash)
+                .Where(root => states.GetStateRoot(root).Recorded)
+                .ToImmutableHashSet(),
+            target);
     }
 
     /// <summary>Whose keys the chain was last opened with. Nothing where that cannot be read: each start writes it anew.</summary>

@@ -283,6 +283,42 @@ public partial class RepairTests
             where T : Exception => Assert.Throws<T>(() => DataFolder.Open<int>(options, _ => throw trouble));
     }
 
+    /// <summary>The next try may go well, and a disk that always refuses something is told of like any other failure.</summary>
+    [Fact]
+    public async Task What_a_disk_refuses_is_no_damage()
+    {
+        IOException refusal = new("Input/output error", OperatingSystem.IsWindows() ? 1117 : 5);
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync(); // the first one's journals are tables now
+        Damage("block"); // a repair that was refused leaves some
+        Directory.CreateDirectory(folder["net/chain/states.spare"]); // which would take the place of newer states
+        var starts = 0;
+        Assert.Equal(2, DataFolder.Open(options, opened =>
+        {
+            opened.Dispose();
+            return ++starts < 2 ? throw refusal : starts;
+        }));
+        Assert.Throws<IOException>(() => DataFolder.Open<int>(options, _ => throw refusal));
+        Assert.Throws<DamagedDataException>(() => DataFolder.Open<int>(options, _ => throw refusal));
+
+        Damage("states");
+        Assert.Throws<IOException>(() => DataFolder.Open<int>(options, _ =>
+        {
+            Assert.True(Directory.GetFiles(folder["net/chain/states"], "*.sst").Length > 0); // nor does a full disk make states anew
+            throw new IOException("No space left on device", OperatingSystem.IsWindows() ? 112 : 28);
+        }));
+
+        void Damage(string part)
+        {
+            var table = Directory.GetFiles(folder[$"net/chain/{part}"], "*.sst", SearchOption.AllDirectories)[^1];
+            var bytes = File.ReadAllBytes(table);
+            bytes[5] ^= 1;
+            File.WriteAllBytes(table, bytes);
+        }
+    }
+
     /// <summary>Whether a start meets the damage, or only somebody who asks for a hero.</summary>
     [Theory]
     [InlineData(true)]
@@ -354,6 +390,13 @@ public partial class RepairTests
         await using (var net = await LocalNetHost.StartAsync(options))
         {
             Assert.Throws<KeyNotFoundException>(() => net.Chain[5]);
+        }
+
+        // A start was stopped while it tried the spares.
+        foreach (var database in new[] { "chain", "states" })
+        {
+            Directory.Move(folder[$"net/chain/{database}"], folder[$"net/chain/{database}.failed"]);
+            Directory.CreateDirectory(folder[$"net/chain/{database}"]);
         }
 
         await using (var net = await LocalNetHost.StartAsync(options))

@@ -149,6 +149,8 @@ public class AccountTests
                 player.Press<IntroScreen>(intro => intro.StartButton);
                 var told = player.Until<OneButtonSystem>().ContentText.Text;
                 Assert.StartsWith("Your key is here, but none of your heroes", told, StringComparison.Ordinal);
+                Assert.Contains(
+                    player.Host.Notes, note => note.Contains("Waited 16 seconds in vain for the next block", StringComparison.Ordinal));
                 Assert.DoesNotContain("folder", told, StringComparison.Ordinal); // the tree is somebody else's
                 player.Press<OneButtonSystem>(message => message.ConfirmButton);
                 player.Until<Synopsis>();

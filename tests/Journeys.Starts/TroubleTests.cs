@@ -144,15 +144,16 @@ public class TroubleTests
         player.Until(() => Held() == iron);
     });
 
-    /// <summary>The machine has slept for hours.</summary>
+    /// <summary>The machine has slept for hours between a fight's start and its block.</summary>
     [Fact]
     public Task After_a_long_sleep_the_game_goes_on() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.EnterLobby();
+        var fight = ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
         EngineHost.Current.Frame(TimeSpan.FromHours(9));
         player.Host.Advance(3);
         Assert.False(Widget.TryFind<IconAndButtonSystem>(out var message) && message.IsActive());
-        Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
+        Assert.Null(player.Outcome(fight).Exception);
         player.Until(() => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(1));
     });
 

@@ -45,6 +45,7 @@ public class ContestTests
             .GetState(ArenaResult.DeriveAddress(action.MyAvatarAddress, ActionRun.Transaction))!);
         Assert.Equal(result.IsVictory, seen!.Log.Result is ArenaLog.ArenaResult.Win);
         Assert.Equal(action.Equipments, seen.Player.Equipments.Select(item => item.ItemId));
+        Assert.True(ArenaBattlePreparation.IsIntervalValid(game.Chain.BlockIndex)); // the next duel may follow in the same block
         GoOn(game);
     }
 

@@ -331,9 +331,18 @@ public sealed class GuideTests
         Assert.False(arrow.SceneObject.ActiveSelf);
 
         Play(usual with { FullScreenButton = true });
-        game.Host.Resize(1640, 720);
-        game.Host.Advance(0.1);
-        Assert.Equal(guide.Rect.Size, guide.Button.Rect.Size);
+        Resize(1640);
+        Play(usual with { TargetType = TutorialTargetType.None });
+        Resize(1280);
+        guide.PlaySmallGuide(1002);
+        Resize(1640);
+
+        void Resize(int width)
+        {
+            game.Host.Resize(width, 720);
+            game.Host.Advance(0.1);
+            Assert.Equal(guide.Rect.Size, guide.Button.Rect.Size);
+        }
 
         void Play(ScenarioData looks)
         {

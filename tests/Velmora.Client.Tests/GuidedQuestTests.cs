@@ -1,7 +1,9 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Model.Item;
+using Velmora.Module;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
 
 public class GuidedQuestTests
@@ -83,6 +85,24 @@ public class GuidedQuestTests
         var sheets = lobby.GuidedQuest.SceneObject.GetAllInChildren<GuidedQuestCell>().ToArray();
         Assert.Equal(4, sheets.Length);
         Assert.All(sheets, sheet => Assert.True(notes.Corners[2].Y <= sheet.Rect.Corners[0].Y));
+    }
+
+    /// <summary>A fight that the player did not see ends while the village welcomes him.</summary>
+    [Fact]
+    public void A_stage_that_is_won_while_the_goals_still_come_in_is_no_goal_any_more()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        var goals = Widget.Find<LobbyMenu>().GuidedQuest;
+        Widget.Find<LobbyMenu>().Show();
+        game.Host.Until(() => goals.WorldQuestCell.Quest is not null);
+        var hero = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
+        hero.StageMap.Add(new(goals.WorldQuestCell.Quest!.Goal, 1));
+        hero.UpdateStageQuest([]);
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
+        game.Reread();
+        game.Host.Advance(5);
+        Assert.Equal(GuidedQuestGoals.World(hero)!.Goal, goals.WorldQuestCell.Quest.Goal);
     }
 
     [Fact]

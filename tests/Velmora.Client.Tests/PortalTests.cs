@@ -75,6 +75,19 @@ public sealed class PortalTests : IDisposable
             Asked.TakeLast(2));
     }
 
+    /// <summary>The machine was closed between the sign-in and the question for a patron.</summary>
+    [Fact]
+    public void A_newcomer_gets_his_patron_after_a_long_sleep()
+    {
+        Answer("/api/auth/login/google", Tokens(Access, Refresh, null));
+        Answer("/api/auth/mobile/refresh", Tokens("second", "later", null));
+        Host.Recorded.Web.Answer($"{Portal}/api/account/mobile/contract", request => request.Headers["authorization"] == "Bearer second"
+            ? WebAnswer.Success("""{"txId":"7"}""")
+            : new(WebResult.StatusError, 401, "401", Encoding.UTF8.GetBytes("""{"resultCode":3001}""")));
+        Run(_portal.SendGoogleIdTokenAsync("Wren"));
+        Run(_portal.RequestPledge(ZarnId.Tolmar, Mine));
+    }
+
     [Fact]
     public void Nobody_keeps_the_tokens_of_another()
     {

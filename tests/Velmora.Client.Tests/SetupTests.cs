@@ -32,6 +32,17 @@ public sealed class SetupTests : IDisposable
         Assert.Contains(complaint, told, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("./play", true)]
+    [InlineData("./test", false)]
+    public async Task The_tests_need_more_room_than_the_game(string caller, bool goesOn)
+    {
+        Put("apt-get", "exit 0");
+        Put("df", "printf '\\n- - - 4200\\n'");
+        var (code, told) = await Run($"""cp -r build "$HOME"; BASH_ARGV0={caller}; source "$HOME/build/setup.sh" """);
+        Assert.Equal((goesOn, !goesOn), (code == 0, told.Contains("too little room", StringComparison.Ordinal)));
+    }
+
     /// <summary>A power cut would leave empty files that nothing marks any more.</summary>
     [Fact]
     public async Task The_SDK_is_on_the_disk_before_it_counts()

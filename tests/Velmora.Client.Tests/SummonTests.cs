@@ -407,22 +407,26 @@ public class SummonTests
                 $"{(options.SkillViews.Contains(line) ? "skill " : "")}{line.PercentageSlider.Value} {line.PercentText.Text}").TrimEnd())));
     }
 
+    /// <summary>Several come in one frame where there is no frame for each.</summary>
     [Fact]
-    public void A_hundred_things_come_one_by_one()
+    public void A_hundred_things_come_one_by_one_in_little_more_than_a_second()
     {
         using var game = new TestGame();
         Stock(game);
         var popup = Widget.Find<SummonResultPopup>();
         var thing = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
         popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 100, [.. Enumerable.Repeat(thing, 110)]);
-        var seen = 0;
-        game.Host.Until(() =>
+        game.Host.Until(() => Seen() > 0, limit: 20);
+        var begin = Clock.Game;
+        for (var seen = Seen(); seen < 110; seen = Seen())
         {
-            var now = popup.ManySummonItemViews.Count(cell => cell.CanvasGroup.Alpha == 1);
-            Assert.InRange(now, seen, seen + 1);
-            seen = now;
-            return seen == 110;
-        }, limit: 20);
+            game.Host.Step();
+            Assert.InRange(Seen(), seen + 1, seen + 5);
+        }
+
+        Assert.InRange((Clock.Game - begin).TotalSeconds, 1, 1.2);
+
+        int Seen() => popup.ManySummonItemViews.Count(cell => cell.CanvasGroup.Alpha == 1);
     }
 
     /// <summary>The published tables may leave a whole kind out.</summary>

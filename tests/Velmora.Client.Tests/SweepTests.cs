@@ -108,6 +108,20 @@ public class SweepTests
     }
 
     [Fact]
+    public void A_stage_that_no_table_lets_sweep_is_not_swept()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        game.Game.TableSheets = TableSheets.Instance.With(nameof(SweepRequiredCPSheet), "StageId,RequiredCP\n2,1");
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 1, (_, _) => { });
+        game.Host.Advance(1);
+        game.Host.ExpectError("Not found required CP for stageId: 1");
+        game.Host.Press(popup.StartButton.Button.SceneObject);
+        Assert.Equal((0, true, 1), (game.Agent.Calls("EnqueueAction").Count, popup.IsActive(), game.Host.Errors.Count));
+    }
+
+    [Fact]
     public void A_sweep_that_fails_late_calls_nobody_away_who_chooses_a_hero()
     {
         using var game = new TestGame();

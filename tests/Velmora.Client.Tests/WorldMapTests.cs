@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.GameData;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -128,6 +129,25 @@ public class WorldMapTests
         map.Show(game.ChooseHero(clearedStage: 550).WorldInformation);
         var land = map.WorldButtons[2];
         Assert.Equal((12, "Svartalfheim"), (land.Id, land.WorldName.Text));
+    }
+
+    [Fact]
+    public void A_place_without_a_hard_land_stays_empty_on_the_hard_map()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 550);
+        game.Game.TableSheets = TableSheets.Instance.With(
+            nameof(WorldSheet),
+            File.ReadAllText(GameDataFolder.Find().TableFile(nameof(WorldSheet)))
+                .Replace("\n18,Hard Vanaheim,851,900", string.Empty, StringComparison.Ordinal));
+        var map = Widget.Find<WorldMap>();
+        map.Show(hero.WorldInformation);
+        map.NormalModeButton.Press();
+        Assert.Equal(Enumerable.Range(1, 9), Seen());
+        map.HardModeButton.Press();
+        Assert.Equal([10, 11], Seen());
+
+        IEnumerable<int> Seen() => map.WorldButtons.Where(land => land.SceneObject.ActiveSelf).Select(land => land.Id);
     }
 
     /// <summary>The boss is the last of them.</summary>

@@ -1,5 +1,6 @@
 namespace Velmora.Engine.Tests;
 
+using SDL;
 using SkiaSharp;
 
 public class WindowTests
@@ -53,6 +54,27 @@ public class WindowTests
         Assert.True(listener.HeardReturn);
     }
 
+    /// <summary>The times are those at which a press of a program arrives beside a window manager.</summary>
+    [Fact]
+    public unsafe void A_press_that_is_told_twice_counts_once()
+    {
+        using var host = TestHost.Start(options => options.Window = true);
+        Listener listener = new();
+        Scene.Place(new("Listener", listener));
+        host.Step();
+        foreach (var (milliseconds, presses) in new (ulong, int)[] { (5000, 1), (5004, 1), (5060, 2) })
+        {
+            foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+            {
+                var e = new SDL_Event { button = new() { type = type, button = 1, timestamp = milliseconds * 1_000_000 } };
+                SDL3.SDL_PushEvent(&e);
+                host.Step();
+            }
+
+            Assert.Equal((presses, presses), (listener.Presses, listener.Releases));
+        }
+    }
+
     [Fact]
     public void A_window_gets_no_smaller_than_its_letters_can_be_read()
     {
@@ -96,7 +118,16 @@ public class WindowTests
     {
         public bool HeardReturn { get; private set; }
 
-        protected override void OnFrame() => HeardReturn |= Input.WentDown(Key.Return);
+        public int Presses { get; private set; }
+
+        public int Releases { get; private set; }
+
+        protected override void OnFrame()
+        {
+            HeardReturn |= Input.WentDown(Key.Return);
+            Presses += Input.PointerWentDown ? 1 : 0;
+            Releases += Input.PointerWentUp ? 1 : 0;
+        }
     }
 
     /// <summary>Wants to go in its third frame.</summary>

@@ -306,7 +306,7 @@ internal static class StartUp
         var agent = Game.Instance.Agent;
         var states = States.Instance;
         var tip = agent.BlockIndex;
-        await Frames.Until(() => agent.BlockIndex > tip, 60, "the next block");
+        await Frames.Until(() => agent.BlockIndex > tip, 2 * BlockIndexExtensions.BlockInterval, "the next block");
         if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.AvatarAddresses.TryGetValue(slot, out var hero))
         {
             await states.SetAgentStateAsync(account);

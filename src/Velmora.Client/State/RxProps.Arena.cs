@@ -30,7 +30,7 @@ public static partial class RxProps
     /// <summary>The service's number of the battle that was begun last.</summary>
     public static int LastBattleId { get => Current.Value.LastBattleId; set => Current.Value.LastBattleId = value; }
 
-    /// <summary>The block of the account's last arena battle.</summary>
+    /// <summary>The block from which a pause between duels counts. It stays 0, since neither the chain nor the arena asks for one.</summary>
     public static ReactiveValue<long> LastArenaBattleBlockIndex => Current.Value.LastArenaBattleBlockIndex;
 
     /// <summary>How many tickets were bought in the running round, by <see cref="ArenaTicketsProgress"/>.</summary>

@@ -36,7 +36,11 @@ internal abstract class Player
     /// <summary>Sends events through the window library, as a real mouse and keyboard do.</summary>
     private sealed unsafe class AtWindow(WindowHost window) : Player
     {
+        /// <summary>No hand is quicker, though the frames of a test are.</summary>
+        private static readonly ulong Press = (ulong)TimeSpan.FromSeconds(0.1).TotalNanoseconds;
+
         private Vector2 _point;
+        private ulong _time;
         private SDL_Keymod _held;
 
         public override void Move(Vector2 point)
@@ -49,7 +53,10 @@ internal abstract class Player
         public override void Button(bool down)
         {
             var type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
-            var e = new SDL_Event { button = new() { type = type, button = 1, x = _point.X, y = _point.Y } };
+            var e = new SDL_Event
+            {
+                button = new() { type = type, button = 1, x = _point.X, y = _point.Y, timestamp = _time += Press },
+            };
             SDL_PushEvent(&e);
         }
 

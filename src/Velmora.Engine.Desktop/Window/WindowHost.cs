@@ -41,11 +41,15 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     /// <summary>Whoever hurries through many places has seen twice as many pictures as fit.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(2);
 
+    /// <summary>No hand presses again so soon, counted from press to press.</summary>
+    private static readonly ulong Echo = (ulong)TimeSpan.FromMilliseconds(10).TotalNanoseconds;
+
     private readonly WindowOptions _options;
     private readonly SkiaPainter _painter;
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
     private readonly GRContext? _context;
+    private readonly (ulong At, bool IsEcho)[] _presses = new (ulong, bool)[3];
     private SpeakerAudio? _audio;
     private SKSurface? _surface;
     private (int Width, int Height) _size;
@@ -371,12 +375,27 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     /// <summary>Sends presses of the three usual buttons; side buttons do nothing.</summary>
     private void PostButton(EngineHost engine, SDL_MouseButtonEvent e, bool down)
     {
-        if (e.button is >= 1 and <= 3)
+        if (e.button is >= 1 and <= 3 && !IsEcho(e, down))
         {
             var button = (PointerButton)(e.button - 1);
             engine.Post(new InputEvent.PointerMoved(PointOf(e.x, e.y)));
             engine.Post(down ? new InputEvent.PointerDown(button) : new InputEvent.PointerUp(button));
         }
+    }
+
+    /// <summary>
+    /// Programs that press for somebody hold a button for hardly a millisecond. Where a window manager runs, the window library tells such a
+    /// press twice.
+    /// </summary>
+    private bool IsEcho(SDL_MouseButtonEvent e, bool down)
+    {
+        ref var press = ref _presses[e.button - 1];
+        if (down)
+        {
+            press = (e.timestamp, e.timestamp - press.At < Echo);
+        }
+
+        return press.IsEcho;
     }
 
     /// <summary>Input methods and screen keyboards work only while a field is edited, and open beside its caret.</summary>

@@ -46,6 +46,9 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
     /// <summary>A frame that took long (a breakpoint, a busy machine) must not make everything jump.</summary>
     private static readonly TimeSpan LongestGameFrame = TimeSpan.FromSeconds(0.1);
 
+    /// <summary>In a frame that took so long, the machine was asleep, and whoever waits for an answer could get none.</summary>
+    private static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(30);
+
     public DateTimeOffset UtcNow { get; private set; } = wallClock?.GetUtcNow() ?? utcStart;
 
     public TimeSpan Real { get; private set; }
@@ -64,10 +67,11 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
 
     public void Advance(TimeSpan real)
     {
+        UtcNow = wallClock?.GetUtcNow() ?? UtcNow + real;
+        real = real < ShortestSleep ? real : TimeSpan.Zero;
         Real += real;
         RealDelta = real < LongestGameFrame ? real : LongestGameFrame;
         Seen += RealDelta;
-        UtcNow = wallClock?.GetUtcNow() ?? utcStart + Real;
         GameDelta = Free is null ? TimeSpan.FromTicks((long)Math.Round(RealDelta.Ticks * (double)Scale)) : TimeSpan.Zero;
         Game += GameDelta;
     }

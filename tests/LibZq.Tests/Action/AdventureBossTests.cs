@@ -3,6 +3,7 @@ namespace Velmora.Tests.Action;
 using Libzarn.Action;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Tagvex.Types;
 using Velmora.Action.AdventureBoss;
 using Velmora.Helper;
 using Velmora.Model.AdventureBoss;
@@ -157,6 +158,17 @@ public class AdventureBossTests
         _game.Give(Currencies.GuildGold * 49, StakeState.DeriveAddress(stranger));
         _game.Height += Active + 1;
         Assert.Equal($"InvalidSeasonException: Season finished at block {Active + 1}.", _game.RefusalOf(Explore()));
+    }
+
+    /// <summary>The operator has patched the terms of new stakes, and not the table that older programs read.</summary>
+    [Fact]
+    public void A_bounty_needs_the_stake_that_the_policy_in_force_asks_for()
+    {
+        _game.World = _game.World.SetLegacyState(
+            Addresses.GetSheetAddress(_game.World.GetSheet<StakePolicySheet>().StakeRegularRewardSheetValue),
+            (Text)"Level,RequiredGold,ItemId,Rate,RewardType,CurrencyTicker,CurrencyDecimalPlaces,DecimalRate,Tradable\n1,51,500000,800,Item,,,800,False");
+        Assert.Equal("InsufficientStakingException: Current staking 50 is not enough: requires 51", _game.RefusalOf(Bounty(1, 30)));
+        _game.Give(Currencies.GuildGold * 1, StakeState.DeriveAddress(_game.Player)).Do(Bounty(1, 30));
     }
 
     /// <summary>A fight that is lost still costs its potion; without potions there is no fight.</summary>

@@ -365,6 +365,73 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
+    /// <summary>RocksDB passes over the end of a cut journal. The blocks lead back from the newest commit, which stands elsewhere, too.</summary>
+    [Theory]
+    [InlineData(0.6)]
+    [InlineData(0.0)]
+    [InlineData(null)]
+    public void A_journal_that_ends_too_early_costs_a_chain_nothing(double? rest)
+    {
+        var (path, blocks) = WriteChain();
+        var journal = Journal(path, "chain");
+        var bytes = File.ReadAllBytes(journal);
+        File.Delete(journal);
+        if (rest is { } part)
+        {
+            File.WriteAllBytes(journal, bytes[..(int)(bytes.Length * part)]);
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var store = new RocksDBStore(path);
+            var chain = store.GetCanonicalChainId()!.Value;
+            Assert.Equal(blocks.Select(block => block.Hash), store.IterateIndexes(chain));
+            Assert.Equal(1, store.GetTxNonce(chain, Sample.Key2.Address));
+            Assert.Equal(blocks[^1].Hash, store.GetChainBlockCommit(chain)!.BlockHash);
+        }
+    }
+
+    /// <summary>What is whole takes its place, and a part of a database never does.</summary>
+    [Fact]
+    public void What_a_stopped_program_was_writing_is_finished_or_gone()
+    {
+        var (path, blocks) = WriteChain();
+        foreach (var database in new[] { "chain", "block/blockindex", "nextstateroothash" })
+        {
+            Directory.Move(Path.Combine(path, database), Path.Combine(path, $"{database}.new"));
+            Directory.CreateDirectory(Path.Combine(path, $"{database}.part"));
+        }
+
+        var databases = ReadNames();
+
+        using var store = new RocksDBStore(path);
+
+        Assert.Equal(databases, ReadNames());
+        Assert.Equal(blocks.Select(block => block.Hash), store.IterateIndexes(Chain));
+        Assert.DoesNotContain(Directory.GetDirectories(path, "*", SearchOption.AllDirectories), Path.HasExtension);
+
+        string[] ReadNames() => [.. Directory.GetFiles(path, "IDENTITY", SearchOption.AllDirectories).Select(File.ReadAllText).Order()];
+    }
+
+    /// <summary>A start that is stopped meanwhile would leave it repaired by half, and the next one would take that for the whole.</summary>
+    [Fact]
+    public void A_repair_changes_nothing_in_the_damaged_database()
+    {
+        var (path, blocks) = WriteChain();
+        var epoch = Directory.GetDirectories(Path.Combine(path, "block"), "epoch*").Single();
+        var list = Directory.GetFiles(epoch, "MANIFEST-*").Single();
+        File.WriteAllBytes(list, File.ReadAllBytes(list)[..^3]);
+        var before = Read(epoch);
+
+        using var store = new RocksDBStore(path);
+
+        Assert.All(blocks, block => Assert.NotNull(store.GetBlockDigest(block.Hash)));
+        Assert.Equal(before, Read($"{epoch}.damaged"));
+
+        static SortedDictionary<string, string> Read(string folder) => new(Directory.GetFiles(folder, "0*")
+            .ToDictionary(file => Path.GetFileName(file), file => Convert.ToHexString(File.ReadAllBytes(file))));
+    }
+
     /// <summary>Else nobody would know that blocks are missing, and nothing would be put aside for when more is lost.</summary>
     [Theory]
     [InlineData("block")]
@@ -518,9 +585,11 @@ public class RocksDBStoreTests : StoreTests
 
     /// <summary>What the cut takes names the newest table. An index that is lost as well is made anew from all of them.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_list_of_files_that_is_cut_short_costs_a_chain_no_block(bool isIndexLost)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_list_of_files_that_is_cut_short_or_lost_costs_a_chain_no_block(bool isListLost, bool isIndexLost)
     {
         var path = Path.Combine(Folder, "listed");
         Block[] blocks = [Sample.Genesis, Sample.Next(Sample.Genesis), Sample.Next(Sample.Next(Sample.Genesis))];
@@ -539,6 +608,11 @@ public class RocksDBStoreTests : StoreTests
         var list = Directory.GetFiles(epoch, "MANIFEST-*").Single();
         var bytes = File.ReadAllBytes(list);
         File.WriteAllBytes(list, bytes[..bytes.AsSpan().LastIndexOf(blocks[^1].Hash.ToByteArray())]);
+        if (isListLost)
+        {
+            File.Delete(Path.Combine(epoch, "CURRENT")); // tells which list holds
+        }
+
         if (isIndexLost)
         {
             Directory.Delete(Path.Combine(path, "block", "blockindex"), recursive: true);

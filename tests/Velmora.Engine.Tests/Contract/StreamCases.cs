@@ -34,6 +34,17 @@ internal static class StreamCases
             host.Advance(70, real: true);
             Assert.Equal([60, 110], ends.Select(end => Math.Round(end)));
         },
+        ["whoever waits for an answer does not wait while the machine sleeps"] = host =>
+        {
+            var ends = 0;
+            using var timeOut = new Subject<int>().TimeOut(TimeSpan.FromSeconds(60)).Subscribe(_ => { }, _ => { }, _ => ends++);
+            var evening = Clock.UtcNow;
+            host.Engine.Frame(TimeSpan.FromHours(9));
+            host.Advance(59, real: true);
+            Assert.Equal((0, 9), (ends, (int)(Clock.UtcNow - evening).TotalHours));
+            host.Advance(2, real: true);
+            Assert.Equal(1, ends);
+        },
         ["all listeners end on the newest value, and a failing one starves nobody"] = host =>
         {
             host.ExpectError("listener");

@@ -8,7 +8,6 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action.Exceptions.AdventureBoss;
-using Velmora.Exceptions;
 using Velmora.Model.AdventureBoss;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -52,7 +51,8 @@ public class Wanted : AdventureBossAction
             throw new InvalidAddressException();
         }
 
-        var required = GetRequiredStake(world, config.AdventureBossWantedRequiredStakingLevel);
+        var rewards = Stake.ReadTable<StakeRegularRewardSheet>(world, world.GetSheet<StakePolicySheet>().StakeRegularRewardSheetValue);
+        var required = rewards[config.AdventureBossWantedRequiredStakingLevel].RequiredGold;
         var avatar = world.GetAvatarState(AvatarAddress, getInventory: false, getWorldInformation: false, getQuestList: false);
         if (avatar is null || avatar.AgentAddress != signer)
         {
@@ -70,14 +70,6 @@ public class Wanted : AdventureBossAction
         return world
             .TransferAsset(context, signer, AdventureBossModule.GetBountyPoolAddress(Season), Bounty)
             .SetBountyBoard(Season, board);
-    }
-
-    private static long GetRequiredStake(IWorld world, int level)
-    {
-        var address = Addresses.GetSheetAddress(world.GetSheet<StakePolicySheet>().StakeRegularRewardSheetValue);
-        return world.GetLegacyState(address) is null or Null
-            ? throw new StateNullException(ReservedAddresses.LegacyAccount, address)
-            : world.GetSheet<StakeRegularRewardSheet>(address)[level].RequiredGold;
     }
 
     private void CheckBounty(IWorld world, Address signer, Currency currency, BigInteger minimum)

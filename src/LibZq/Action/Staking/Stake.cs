@@ -102,6 +102,16 @@ public class Stake : GameAction, IStakeV1
         }
     }
 
+    /// <summary>Reads a variant of a table, such as the one that the stake policy names.</summary>
+    internal static T ReadTable<T>(IWorld world, string name)
+        where T : class, ISheet, new()
+    {
+        var address = Addresses.GetSheetAddress(name);
+        return world.GetLegacyState(address) is null or Null
+            ? throw new StateNullException(ReservedAddresses.LegacyAccount, address)
+            : world.GetSheets((typeof(T), name)).GetSheet<T>();
+    }
+
     internal static void CheckBalance(IWorld world, Address signer, Currency gold, FungibleAssetValue staked, BigInteger amount)
     {
         var balance = world.GetBalance(signer, gold);
@@ -176,18 +186,11 @@ public class Stake : GameAction, IStakeV1
     /// <summary>The terms of new stakes, which also say how small a stake may be.</summary>
     private Contract ReadTerms(IWorld world)
     {
-        var policy = Read<StakePolicySheet>(Addresses.GetSheetAddress<StakePolicySheet>(), nameof(StakePolicySheet));
-        var rewardsName = policy.StakeRegularRewardSheetValue;
-        var minimum = Read<StakeRegularRewardSheet>(Addresses.GetSheetAddress(rewardsName), rewardsName).Values
-            .Min(row => row.RequiredGold);
+        var policy = ReadTable<StakePolicySheet>(world, nameof(StakePolicySheet));
+        var minimum = ReadTable<StakeRegularRewardSheet>(world, policy.StakeRegularRewardSheetValue).Values.Min(row => row.RequiredGold);
         return Amount.IsZero || Amount >= minimum
             ? new Contract(policy)
             : throw new ArgumentOutOfRangeException(nameof(Amount), $"The amount must be greater than or equal to {minimum}.");
-
-        T Read<T>(Address address, string name)
-            where T : class, ISheet, new() => world.GetLegacyState(address) is null or Null
-                ? throw new StateNullException(ReservedAddresses.LegacyAccount, address)
-                : world.GetSheets((typeof(T), name)).GetSheet<T>();
     }
 
     /// <summary>

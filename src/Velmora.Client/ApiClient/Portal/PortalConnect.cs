@@ -102,9 +102,9 @@ public sealed partial class PortalConnect
     public async Task RequestPledge(ZarnId zarnId, Address address)
     {
         PlayAs(address);
-        var reply = await AskPatiently(() => Post<RequestPledgeResult>(
+        var reply = await AskAgain(() => AskPatiently(() => Post<RequestPledgeResult>(
             "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"),
-            ("zarnId", $"{zarnId}")));
+            ("zarnId", $"{zarnId}"))));
         ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
         _owner = HasAccessToken ? address : null;

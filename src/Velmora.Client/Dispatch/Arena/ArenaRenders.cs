@@ -25,7 +25,6 @@ internal static class ArenaRenders
 
     private static async Task Fight(ActionEvaluation<Battle> evaluation)
     {
-        RxProps.LastArenaBattleBlockIndex.Value = evaluation.BlockIndex;
         var fight = await FightAgainAsync(evaluation);
         await RxProps.ArenaInfo.UpdateAsync(evaluation.OutputState);
         await evaluation.ShowAsync(BattleType.Arena, renderer => renderer.PrepareArena(fight));

@@ -301,7 +301,11 @@ public sealed partial class SweepPopup : PopupWidget
             Close();
             _fight!(plays, _potions);
         }
-        else if (NeededPower is { } needed && Power < needed)
+        else if (NeededPower is not { } needed)
+        {
+            QmDebug.LogError($"Not found required CP for stageId: {_stage!.Id}");
+        }
+        else if (Power < needed)
         {
             NotificationSystem.Announce("ERROR_SWEEP_REQUIRED_CP");
         }

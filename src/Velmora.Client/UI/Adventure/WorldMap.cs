@@ -352,12 +352,13 @@ public sealed partial class WorldMap : Widget
     /// <summary>Shows the bubble over the next land to open only.</summary>
     private void UpdateOpenStatusBubbles()
     {
+        var isHard = _currentMode == WorldMapMode.Hard;
         var isTold = false;
-        foreach (var land in WorldButtons.Where(land => land.Id > 0).OrderBy(land => land.Id))
+        foreach (var land in WorldButtons.Where(land => IsHardWorld(land.Id) == isHard).OrderBy(land => land.Id))
         {
-            var isNext = _currentMode == WorldMapMode.Hard && !isTold;
+            var isNext = isHard && !isTold;
             var status = isNext ? WorldOpenFront.GetNextOpenStatus(land.Id) : null;
-            if (_currentMode == WorldMapMode.Hard)
+            if (isHard)
             {
                 land.SceneObject.SetActive(!isTold || !IsGated(land));
             }

@@ -17,6 +17,7 @@ public sealed class GuidedQuest : Component
     private readonly Subject<Quest> _chosen = new();
     private AvatarState? _hero;
     private Routine? _work;
+    private bool _hasNews;
 
     /// <summary>The stage that the hero should win next.</summary>
     public static WorldQuest? WorldQuest => Current.Value.WorldQuest;
@@ -73,17 +74,21 @@ public sealed class GuidedQuest : Component
         }
     }
 
-    /// <summary>Sheets whose quest has changed come in anew. Does nothing while a sheet still moves.</summary>
+    /// <summary>Sheets whose quest has changed come in anew, after those that still move.</summary>
     public void UpdateList(AvatarState? avatarState, System.Action? onComplete = null)
     {
-        if (!IsActive || IsBusy || avatarState is null)
+        if (!IsActive || avatarState is null)
         {
-            QmDebug.LogWarning($"[{nameof(GuidedQuest)}] Cannot proceed: it is {(IsActive ? "busy" : "hidden")}.");
+            QmDebug.LogWarning($"[{nameof(GuidedQuest)}] Cannot proceed: it is hidden, or has no hero.");
             return;
         }
 
         _hero = avatarState;
-        _work = StartRoutine(CoUpdate(onComplete, ignoreAnimation: false));
+        _hasNews = IsBusy;
+        if (!IsBusy)
+        {
+            _work = StartRoutine(CoUpdate(onComplete, ignoreAnimation: false));
+        }
     }
 
     public void SetWorldQuestToInProgress(int stageId) => Begin(WorldQuestCell, WorldQuestCell.Quest?.Goal == stageId);
@@ -155,33 +160,37 @@ public sealed class GuidedQuest : Component
 
     /// <summary>Events begin and end, and worlds open, while the player looks on.</summary>
     private void Follow() => OwnWhileActive(
-        RxProps.EventDungeonTicketProgress.AsUnitObservable().Merge(WorldOpenFront.Changed).Skip(1).Where(_ => !IsBusy).Subscribe(
-            _ => UpdateList(_hero)));
+        RxProps.EventDungeonTicketProgress.AsUnitObservable().Merge(WorldOpenFront.Changed).Skip(1).Subscribe(_ => UpdateList(_hero)));
 
     private Co CoUpdate(System.Action? onComplete, bool ignoreAnimation)
     {
-        Quest?[] goals =
-        [
-            GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(),
-            GuidedQuestGoals.EventItem(),
-        ];
-        Current.Value.WorldQuest = (WorldQuest?)goals[0];
-        Current.Value.Goals.Value = goals.Count(goal => goal is not null);
-        foreach (var (cell, goal) in Cells.Zip(goals))
+        do
         {
-            if (goal is null || (Only is not null && cell != Only))
+            _hasNews = false;
+            Quest?[] goals =
+            [
+                GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(),
+                GuidedQuestGoals.EventItem(),
+            ];
+            Current.Value.WorldQuest = (WorldQuest?)goals[0];
+            Current.Value.Goals.Value = goals.Count(goal => goal is not null);
+            foreach (var (cell, goal) in Cells.Zip(goals))
             {
-                cell.Hide();
-            }
-            else if (cell.Quest?.Id != goal.Id && ignoreAnimation)
-            {
-                cell.Show(goal);
-            }
-            else if (cell.Quest?.Id != goal.Id)
-            {
-                yield return Wait.Run(cell.ShowAsNew(goal));
+                if (goal is null || (Only is not null && cell != Only))
+                {
+                    cell.Hide();
+                }
+                else if (cell.Quest?.Id != goal.Id && ignoreAnimation)
+                {
+                    cell.Show(goal);
+                }
+                else if (cell.Quest?.Id != goal.Id)
+                {
+                    yield return Wait.Run(cell.ShowAsNew(goal));
+                }
             }
         }
+        while (_hasNews);
 
         onComplete?.Invoke();
     }

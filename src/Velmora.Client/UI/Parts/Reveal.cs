@@ -11,15 +11,16 @@ public static class Reveal
 
     /// <param name="things">All that is shown.</param>
     /// <param name="show">Shows one.</param>
-    /// <param name="pause">Seconds after each.</param>
+    /// <param name="pause">Seconds from one to the next; several come at once where frames are longer.</param>
     /// <param name="haste">Shared by what is shown in several steps: a press in one of them hurries the others, too.</param>
     public static Co OneByOne<T>(IEnumerable<T> things, Action<T> show, double pause, Haste? haste = null)
     {
         haste ??= new();
+        var next = Clock.Game;
         foreach (var thing in things)
         {
             show(thing);
-            for (var end = Clock.Game + TimeSpan.FromSeconds(pause); !haste.IsOn && Clock.Game < end;)
+            for (next += TimeSpan.FromSeconds(pause); !haste.IsOn && Clock.Game < next;)
             {
                 yield return null;
                 haste.IsOn = Take();

@@ -67,7 +67,8 @@ public sealed class GuideBackground : TutorialItem
         }
     }
 
-    private void Fill(RectTransform button)
+    /// <summary>Lays the button over the whole window, however broad it has become.</summary>
+    public void Fill(RectTransform button)
     {
         button.Position = (Rect.Corners[0] + Rect.Corners[2]) / 2;
         button.SizeDelta = GuideArrow.SizeOf(Rect, button.Parent!);

@@ -161,6 +161,10 @@ public sealed partial class Tutorial : Widget
             Background.Follow(target);
             GuideDialog.StandAside(target, CardOf(target)); // a window may still be finding its place
         }
+        else if (_target is null)
+        {
+            Background.Fill(Button.Rect);
+        }
 
         var goesOn = HearsKeys && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space));
         if (goesOn)

@@ -27,11 +27,6 @@ internal static class ArenaViews
         }),
         new("arena-duel", Hero.Played, Choose),
         new("arena-duel-narrow", Hero.Played, Choose) { Size = View.Narrow },
-        new("arena-duel-wait", Hero.Played, g =>
-        {
-            RxProps.LastArenaBattleBlockIndex.Value = g.Game.Chain.BlockIndex;
-            Choose(g);
-        }),
         new("arena-versus", Hero.Played, g =>
         {
             Choose(g);
