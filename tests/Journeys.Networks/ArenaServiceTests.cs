@@ -175,6 +175,7 @@ public class ArenaServiceTests
     }
 
     [Theory]
+    [InlineData("\"chain\"", "\"chaim\"")]
     [InlineData("\"Chain", "xChain")]
     [InlineData("\"Offer\"", "\"Offex\"")]
     [InlineData("{\"Place\":0,\"Fight\"", "{\"Place\":-,\"Fight\"")]
@@ -189,6 +190,7 @@ public class ArenaServiceTests
             books.Fights.AddRange([fight, fight with { Id = 8 }, fight with { Id = 9 }]);
             return books.Register(wren);
         });
+        Open(); // keeps the last version
         var whole = File.ReadAllText(file);
         var place = whole.IndexOf(sound, StringComparison.Ordinal);
         File.WriteAllText(file, $"{whole[..place]}{damaged}{whole[(place + sound.Length)..]}");
@@ -200,6 +202,8 @@ public class ArenaServiceTests
         }
 
         Assert.Contains(damaged, File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
+        File.WriteAllText(file, string.Empty);
+        Assert.Equal([wren], Open().Read(books => books.Users));
 
         ArenaArchive Open() => new(file, "chain", new(null, "chain"));
     }

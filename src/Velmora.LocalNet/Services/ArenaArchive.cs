@@ -98,7 +98,7 @@ internal sealed class ArenaArchive
 
         if (isAnew)
         {
-            PrivateFile.Write(_file, text.ToArray());
+            PrivateFile.Write(_file, text.WriteTo, keepsOlder: true);
             _length = text.Length;
         }
         else
@@ -136,46 +136,58 @@ internal sealed class ArenaArchive
     }
 
     /// <summary>
-    /// Half a line at the end was never answered for. Where a line cannot be read, the others hold. Such a file, and one that names another
-    /// chain, is kept beside its name.
+    /// Half a line at the end was never answered for. Where a line cannot be read, the others hold; where none can, or the file names another
+    /// chain, those of its last version. What is damaged is kept beside it.
     /// </summary>
     private ArenaBooks? Restore()
     {
-        if (!File.Exists(_file))
+        if (_file is null)
         {
             return null;
         }
 
+        var read = ReadLines(_file);
+        if (File.Exists(_file) && (read is [] || read.Contains(null)))
+        {
+            Log.Error("The arena's books are damaged; {File}.broken keeps them", _file);
+            PrivateFile.KeepBroken(_file);
+        }
+
+        Line[] lines = [.. read.OfType<Line>()];
+        if (lines is [])
+        {
+            lines = [.. ReadLines(PrivateFile.OlderOf(_file)).OfType<Line>()];
+        }
+
+        return lines is []
+            ? null
+            : new()
+            {
+                LastId = lines.Max(line => line.LastId ?? 0),
+                Users = Collect(line => line.User), Draws = Collect(line => line.Draw), Fights = Collect(line => line.Fight),
+                Purchases = Collect(line => line.Purchase),
+            };
+
+        List<T> Collect<T>(Func<Line, T?> read)
+            where T : class =>
+            [.. lines.Where(line => read(line) is not null).GroupBy(line => line.Place).OrderBy(place => place.Key)
+                .Select(place => read(place.Last())!)];
+    }
+
+    /// <summary>The lines of a file, null for each that cannot be read; none of a file that names another chain.</summary>
+    private List<Line?> ReadLines(string file)
+    {
         List<Line?> lines = [];
         try
         {
-            lines.AddRange(File.ReadLines(_file).Select(text => Stored.Read(text, Line.Parse)));
+            lines.AddRange((File.Exists(file) ? File.ReadLines(file) : []).Select(text => Stored.Read(text, Line.Parse)));
         }
         catch (IOException e) when (!DamagedDataException.IsPassing(e))
         {
             lines.Add(null); // the disk does not give back the rest
         }
 
-        var isOurs = lines.TrueForAll(line => line?.Chain is null || line.Chain == _chain);
-        if (!isOurs || lines.Contains(null))
-        {
-            Log.Error("The arena's books are damaged; {File}.broken keeps them", _file);
-            PrivateFile.KeepBroken(_file);
-        }
-
-        return isOurs
-            ? new()
-            {
-                LastId = lines.Max(line => line?.LastId ?? 0),
-                Users = Collect(line => line.User), Draws = Collect(line => line.Draw), Fights = Collect(line => line.Fight),
-                Purchases = Collect(line => line.Purchase),
-            }
-            : null;
-
-        List<T> Collect<T>(Func<Line, T?> read)
-            where T : class =>
-            [.. lines.OfType<Line>().Where(line => read(line) is not null).GroupBy(line => line.Place).OrderBy(place => place.Key)
-                .Select(place => read(place.Last())!)];
+        return lines.Exists(line => line?.Chain is { } chain && chain != _chain) ? [] : lines;
     }
 
     /// <summary>One entry and its place among its like; the first line names the chain.</summary>
