@@ -136,8 +136,8 @@ internal sealed class ArenaArchive
     }
 
     /// <summary>
-    /// Half a line at the end was never answered for. Where a line cannot be read, the others hold; where none can, or the file names another
-    /// chain, those of its last version. What is damaged is kept beside it.
+    /// Half a line at the end was never answered for. Where a line cannot be read, the others hold; where none can, or the file names
+    /// another chain, those of its last version. What is damaged is kept beside it.
     /// </summary>
     private ArenaBooks? Restore()
     {
