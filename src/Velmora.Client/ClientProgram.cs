@@ -85,8 +85,10 @@ public static class ClientProgram
     {
         try
         {
-            Directory.CreateDirectory(folder);
-            File.Create(Path.Join(folder, "writable"), 1, FileOptions.DeleteOnClose).Dispose();
+            PrivateFile.MakeFolder(folder);
+            var file = Path.Join(folder, "writable");
+            PrivateFile.PutFolderAside(file);
+            File.Create(file, 1, FileOptions.DeleteOnClose).Dispose();
         }
         catch (Exception e) when (e.FindTrouble() == Trouble.NoAccess)
         {

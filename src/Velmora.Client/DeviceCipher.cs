@@ -90,7 +90,18 @@ public static class DeviceCipher
             return kept;
         }
 
-        var key = Copies.Read(KeyName) ?? RandomNumberGenerator.GetBytes(KeySize);
+        if (Copies.Read(KeyName) is { Length: KeySize } copy)
+        {
+            Copies.Mend(KeyName); // on a full disk the next start does so
+            return copy;
+        }
+
+        if (File.Exists(file))
+        {
+            PrivateFile.KeepBroken(file); // perhaps only the right to read it is missing
+        }
+
+        var key = RandomNumberGenerator.GetBytes(KeySize);
         PrivateFile.Write(file, key);
         Copies.Keep(KeyName, key);
         return key;

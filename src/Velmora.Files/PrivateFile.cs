@@ -22,7 +22,12 @@ public static class PrivateFile
 
     public static void Write(string file, byte[] content) => Write(file, stream => stream.Write(content));
 
-    public static void Write(string file, Action<Stream> write)
+    /// <param name="file">The file, which takes its name when it is whole.</param>
+    /// <param name="write">Writes all of it.</param>
+    /// <param name="keepsOlder">
+    /// Whether the old one stays beside it, for when the new one is damaged, or when the program ends before that has its name.
+    /// </param>
+    public static void Write(string file, Action<Stream> write, bool keepsOlder = false)
     {
         PutFolderAside(file);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
@@ -40,6 +45,12 @@ public static class PrivateFile
                 stream.Flush(flushToDisk: true);
             }
 
+            if (keepsOlder && File.Exists(file))
+            {
+                PutFolderAside(OlderOf(file));
+                File.Move(file, OlderOf(file), overwrite: true);
+            }
+
             File.Move(draft, file, overwrite: true);
         }
         catch
@@ -49,19 +60,60 @@ public static class PrivateFile
         }
     }
 
+    /// <summary>Writes the newest of several versions of a file. The others go once that one is on the disk, not before.</summary>
+    public static void Replace(IEnumerable<string> older, string file, byte[] content)
+    {
+        Write(file, content);
+        Array.ForEach([.. older.Where(version => version != file)], File.Delete);
+    }
+
     public static void Delete(string file)
     {
         PutFolderAside(file);
         File.Delete(file);
     }
 
+    /// <summary>
+    /// Keeps a damaged file beside its name, for whoever may want it. It also stays in its place until something whole is written there;
+    /// only what the disk does not give back is moved, since nobody can copy it.
+    /// </summary>
+    public static void KeepBroken(string file)
+    {
+        if (Read(file) is { } content)
+        {
+            Write(BrokenOf(file), content);
+        }
+        else
+        {
+            PutFolderAside(BrokenOf(file));
+            File.Move(file, BrokenOf(file), overwrite: true);
+        }
+    }
+
+    /// <summary>Where the last version of a file is kept.</summary>
+    public static string OlderOf(string file) => $"{file}.older";
+
+    /// <summary>Where a damaged file is kept.</summary>
+    public static string BrokenOf(string file) => $"{file}.broken";
+
     /// <summary>A repaired file system may have left a folder where a file belongs.</summary>
     public static void PutFolderAside(string file)
     {
         if (Directory.Exists(file))
         {
-            Directory.Move(file, $"{file}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}");
+            Directory.Move(file, NameAside(file));
         }
+    }
+
+    /// <summary>Makes a folder of the program's own, also where a repaired file system has left a file.</summary>
+    public static void MakeFolder(string folder)
+    {
+        if (File.Exists(folder))
+        {
+            File.Move(folder, NameAside(folder));
+        }
+
+        Directory.CreateDirectory(folder);
     }
 
     /// <summary>Writes a file beside those that have its name but hold something else, and tells where it lies.</summary>
@@ -81,6 +133,7 @@ public static class PrivateFile
     /// <summary>Waits for the lock file that gives the turn to write. Other programs hold it for milliseconds only.</summary>
     public static IDisposable TakeTurn(string file)
     {
+        PutFolderAside(file);
         for (var patience = 50; ; patience--)
         {
             try
@@ -97,4 +150,6 @@ public static class PrivateFile
             }
         }
     }
+
+    private static string NameAside(string path) => $"{path}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";
 }

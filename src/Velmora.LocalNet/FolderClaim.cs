@@ -38,8 +38,8 @@ internal sealed class FolderClaim : IDisposable
         }
         catch (IOException e) when (e.HResult is HeldOnLinux or HeldOnMac or HeldOnWindows)
         {
-            var greeting = GreetingPath(folder);
-            throw new FolderInUseException(folder, File.Exists(greeting) ? NetworkGreeting.Read(File.ReadAllText(greeting)) : null);
+            throw new FolderInUseException(
+                folder, Stored.Read(Stored.TextOf(PrivateFile.Read(GreetingPath(folder))), NetworkGreeting.Read));
         }
     }
 

@@ -26,11 +26,14 @@ internal static class QueuedActions
     public static List<ActionBase> Take()
     {
         var loader = new QMActionLoader();
-        List<ActionBase> actions = [.. Read().Select(action => (ActionBase)loader.LoadAction(0, action))];
-        System.IO.File.Delete(File);
+        List<ActionBase> actions =
+            [.. Read().Select(kept => Stored.Read(kept, kept => (ActionBase)loader.LoadAction(0, kept))).OfType<ActionBase>()];
+        PrivateFile.Delete(File);
         return actions;
     }
 
     private static IEnumerable<IValue> Read() =>
-        System.IO.File.Exists(File) && System.IO.File.ReadAllBytes(File) is { Length: > 0 } bytes ? (List)Codec.Decode(bytes) : [];
+        Stored.ReadFile(
+            File, content => (List)Codec.Decode(content), () => QmDebug.LogWarning($"The actions in {File} are damaged, and are not sent."))
+            ?? [];
 }

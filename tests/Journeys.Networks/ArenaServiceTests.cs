@@ -174,6 +174,40 @@ public class ArenaServiceTests
         Assert.Equal(7, tickets.GetProperty("remainingTicketsPerRound").GetInt32());
     }
 
+    [Theory]
+    [InlineData("\"chain\"", "\"chaim\"")]
+    [InlineData("\"Chain", "xChain")]
+    [InlineData("\"Offer\"", "\"Offex\"")]
+    [InlineData("{\"Place\":0,\"Fight\"", "{\"Place\":-,\"Fight\"")]
+    public void A_wrong_character_costs_one_line_of_the_books(string sound, string damaged)
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["arena.jsonl"];
+        ArenaBooks.User wren = new(new PrivateKey().Address, "Wren", 1, 1, 1);
+        ArenaBooks.Fight fight = new(7, wren.Hero, 1, 1, 1, new(new PrivateKey().Address, 10, -5), "token", 1);
+        Open().Use(books =>
+        {
+            books.Fights.AddRange([fight, fight with { Id = 8 }, fight with { Id = 9 }]);
+            return books.Register(wren);
+        });
+        Open(); // keeps the last version
+        var whole = File.ReadAllText(file);
+        var place = whole.IndexOf(sound, StringComparison.Ordinal);
+        File.WriteAllText(file, $"{whole[..place]}{damaged}{whole[(place + sound.Length)..]}");
+        for (var start = 0; start < 2; start++)
+        {
+            var archive = Open();
+            Assert.Equal([wren], archive.Read(books => books.Users));
+            Assert.Equal([8, 9], archive.Read(books => books.Fights.Select(fight => fight.Id).Except([7])));
+        }
+
+        Assert.Contains(damaged, File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
+        File.WriteAllText(file, string.Empty);
+        Assert.Equal([wren], Open().Read(books => books.Users));
+
+        ArenaArchive Open() => new(file, "chain", new(null, "chain"));
+    }
+
     /// <summary>The program may end at any moment, also within a line.</summary>
     [Fact]
     public void What_the_arena_has_answered_for_is_there_again()
@@ -195,7 +229,9 @@ public class ArenaServiceTests
 
         archive.Use(books => books.Fights.Remove(books.Fights[0]));
         Assert.Equal((0, 8), Open().Read(books => (books.Fights.Count, books.NextId())));
+        File.Delete($"{file}.broken");
         Assert.Empty(new ArenaArchive(file, "another chain", new(older, "another chain")).Read(books => books.Users));
+        Assert.Contains("Wren", File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
 
         ArenaArchive Open() => new(file, "chain", new(older, "chain"));
 

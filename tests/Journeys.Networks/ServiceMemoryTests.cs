@@ -33,11 +33,52 @@ public class ServiceMemoryTests
     {
         using var folder = new TemporaryFolder();
         var file = folder["web.json"];
-        File.WriteAllText(file, "{\"chain\":\"chain\",\"List\u00601\":[\"one\"],\"Gifts\":5}");
+        File.WriteAllText(file, "{\"chain\":\"chain\",\"List\u00601\":[\"one\"],\"Gifts\":5,\"PassBooks\":[\"two\"]}");
         ServiceMemory memory = new(file, "chain");
         Assert.Equal(0, memory.Use((List<int> part) => part.Count));
-        Assert.Contains("one", File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
+        Assert.Empty(memory.Use((PassBooks books) => books.Heroes));
+        Assert.Matches("one.*two", File.ReadAllText($"{file}.broken"));
         Assert.Contains("\"Gifts\":5", File.ReadAllText(file), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("{\"chain\":\"chaim\",\"Gifts\":5}")]
+    [InlineData("{\"chain\":5}")]
+    [InlineData("[]")]
+    public void A_file_of_another_chain_is_kept(string content)
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        File.WriteAllText(file, content);
+        new ServiceMemory(file, "chain").Use((List<int> part) =>
+        {
+            part.Add(1);
+            return part;
+        });
+        Assert.Equal(content, File.ReadAllText($"{file}.broken"));
+        Assert.Equal([1], new ServiceMemory(file, "chain").Use((List<int> part) => part));
+    }
+
+    [Theory]
+    [InlineData("1,2", "1,x")]
+    [InlineData("1,2", "1,\"\"")]
+    public void What_is_damaged_goes_back_to_its_last_version(string sound, string damaged)
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        ServiceMemory memory = new(file, "chain");
+        for (var i = 1; i <= 2; i++)
+        {
+            memory.Use((List<int> part) =>
+            {
+                part.Add(i);
+                return part;
+            });
+        }
+
+        File.WriteAllText(file, File.ReadAllText(file).Replace(sound, damaged, StringComparison.Ordinal));
+        Assert.Equal([1], new ServiceMemory(file, "chain").Use((List<int> part) => part));
+        Assert.Contains(damaged, File.ReadAllText($"{file}.broken"), StringComparison.Ordinal);
     }
 
     [Fact]

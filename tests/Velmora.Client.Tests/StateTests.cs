@@ -259,6 +259,7 @@ public class StateTests
     [InlineData("nothing", 2)]
     [InlineData("a fight", 1)]
     [InlineData("a sale", 1)]
+    [InlineData("damage", 1)]
     public void A_hero_wears_what_he_has_put_on_unless_something_has_happened(string happened, int worn)
     {
         using var game = new TestGame();
@@ -272,6 +273,14 @@ public class StateTests
         if (happened == "a sale")
         {
             hero.Inventory.RemoveNonFungibleItem(weapons[0].ItemId);
+        }
+
+        if (happened == "damage")
+        {
+            var preferences = game.Host.Engine.Services.Preferences;
+            var key = $"WORN_{hero.Address}_{BattleType.Arena}";
+            var id = $"{weapons[0].ItemId}";
+            preferences.Set(key, preferences.GetText(key).Replace(id, id[..^1] + "x", StringComparison.Ordinal));
         }
 
         ItemSlotState told = new(BattleType.Arena);

@@ -54,14 +54,76 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal((string.Empty, 0.5f, 7), (again.GetText("empty", "x"), again.GetFloat("half"), again.GetInt("gone", 7)));
 
         File.WriteAllText(file, "{ not whole");
-        Assert.False(new FilePreferences(file).Has("empty"));
+        Assert.True(new FilePreferences(file).Has("empty"));
         Assert.Equal("{ not whole", File.ReadAllText(file + ".broken"));
 
         if (OperatingSystem.IsLinux())
         {
             File.CreateSymbolicLink(file, "/proc/self/mem"); // its first bytes answer like an unreadable place of a disk
-            Assert.False(new FilePreferences(file).Has("empty"));
+            Assert.True(new FilePreferences(file).Has("empty"));
         }
+    }
+
+    /// <summary>What was saved before the last time is there again, also when folders stand in the way.</summary>
+    [Theory]
+    [InlineData("emptied")]
+    [InlineData("cut")]
+    [InlineData("gone")]
+    [InlineData("a wrong character")]
+    public void Damaged_preferences_go_back_to_their_last_version(string damage)
+    {
+        var file = Path.Combine(_folder, "preferences.json");
+        FilePreferences preferences = new(file);
+        preferences.Set("hero", 1);
+        preferences.Save();
+        preferences.Set("volume", 3);
+        preferences.Save();
+        var whole = File.ReadAllText(file);
+        File.Delete(file);
+        if (damage != "gone")
+        {
+            File.WriteAllText(file, damage switch { "emptied" => string.Empty, "cut" => whole[..^9], _ => whole.Replace(':', ';') });
+        }
+
+        Directory.CreateDirectory($"{file}.broken/folder");
+        File.Delete($"{file}.lock");
+        Directory.CreateDirectory($"{file}.lock");
+        for (var start = 0; start < 3; start++)
+        {
+            preferences = new(file);
+            Assert.Equal((1, start), (preferences.GetInt("hero"), preferences.GetInt("start")));
+            preferences.Set("start", start + 1);
+            preferences.Save();
+        }
+
+        preferences.Delete("hero");
+        preferences.DeleteOlder();
+        preferences.Save();
+        Assert.DoesNotContain(Directory.GetFiles(_folder), file => File.ReadAllText(file).Contains("hero", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Preferences_whose_file_vanishes_are_written_anew()
+    {
+        var file = Path.Combine(_folder, "preferences.json");
+        FilePreferences preferences = new(file);
+        preferences.Set("hero", 1);
+        preferences.Save();
+        File.Delete(file);
+        preferences.Set("volume", 3);
+        preferences.Save();
+        Assert.Equal((1, 1), (preferences.GetInt("hero"), new FilePreferences(file).GetInt("hero")));
+    }
+
+    [Fact]
+    public void A_missing_right_is_no_damage()
+    {
+        const string Barred = "/proc/sys/net/ipv4/route/flush";
+        Assert.SkipUnless(File.Exists(Barred), "Here every file can be read.");
+        var file = Path.Combine(_folder, "preferences.json");
+        File.CreateSymbolicLink(file, Barred);
+        Assert.Throws<UnauthorizedAccessException>(() => new FilePreferences(file));
+        Assert.Equal([file], Directory.GetFiles(_folder));
     }
 
     [Fact]

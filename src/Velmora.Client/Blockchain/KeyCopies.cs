@@ -33,8 +33,9 @@ internal sealed class KeyCopies(string home)
     }
 
     /// <summary>Writes those files anew that are lost or hold something else than their copies.</summary>
-    public void Mend(string names = "UTC--*") =>
-        Try("The copies of the key files are out of reach", () => Array.ForEach(List(names), Restore));
+    public void Mend(string names = "UTC--*") => Try(
+        "The copies of the key files are out of reach",
+        () => Array.ForEach([.. List(names).Select(Path.GetFileNameWithoutExtension).Distinct()], name => Restore(name!)));
 
     /// <summary>Deletes the copies of a key that the player removes.</summary>
     public void Remove(Guid id) => Remove($"UTC--*--{id}");
@@ -66,20 +67,20 @@ internal sealed class KeyCopies(string home)
     private void Write(string name, byte[] content)
     {
         var copy = $"{Path.Combine(Folder, name)}.{HashOf(content)}";
-        if (ReadCopy(copy) is null)
+        var all = List(name);
+        if (all.Length > 1 || ReadCopy(copy) is null)
         {
-            Remove(name);
-            Directory.CreateDirectory(Folder);
-            PrivateFile.Write(copy, content);
+            PrivateFile.MakeFolder(Folder);
+            PrivateFile.Replace(all, copy, content);
         }
     }
 
-    private void Restore(string copy)
+    private void Restore(string name)
     {
-        var file = Path.Combine(home, Path.GetFileNameWithoutExtension(copy));
+        var file = Path.Combine(home, name);
         Try($"The key file {file} could not be mended", () =>
         {
-            if (ReadCopy(copy) is { } key && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
+            if (Read(name) is { } key && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
             {
                 PrivateFile.Write(file, key);
                 QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
@@ -87,5 +88,8 @@ internal sealed class KeyCopies(string home)
         });
     }
 
-    private string[] List(string names) => Directory.Exists(Folder) ? Directory.GetFiles(Folder, $"{names}.*") : [];
+    /// <summary>The newest first: a program that was killed while it replaced a copy has left the older one, too.</summary>
+    private string[] List(string names) => Directory.Exists(Folder)
+        ? [.. Directory.GetFiles(Folder, $"{names}.*").OrderByDescending(File.GetLastWriteTimeUtc)]
+        : [];
 }

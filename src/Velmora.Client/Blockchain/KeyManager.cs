@@ -23,6 +23,9 @@ public sealed class KeyManager
     /// <summary>Begins the names of the files that keep remembered passphrases once more, as the preferences do: hidden.</summary>
     private const string PassphraseCopy = "PASSPHRASE_";
 
+    /// <summary>The file that keeps the account once more that has played last.</summary>
+    private const string LastCopy = "LAST_ACCOUNT";
+
     private static readonly RunLocal<KeyManager> Shared = new(() => new());
 
     /// <summary>Files whose keys are not those that they name. They stay where they are, and are passed over.</summary>
@@ -74,11 +77,7 @@ public sealed class KeyManager
 
     /// <summary>The account that has played last, when its key cannot be read or is gone; other keys may open.</summary>
     public Address? Damaged =>
-        HasStore(QmDebug.LogWarning)
-        && EngineHost.Current.Services.Preferences.GetText(LastAccount) is { Length: > 0 } last
-        && !Keys().Any(pair => IsLast(pair.Key))
-            ? new Address(last)
-            : null;
+        HasStore(QmDebug.LogWarning) && Last is { } last && !Keys().Any(pair => pair.Key.Address == last) ? last : null;
 
     /// <summary>Whether somebody has an account here, also one whose key is damaged or gone.</summary>
     public bool HasAccount => IsInitialized && (_keyStore!.ListIds().Any() || Damaged is not null);
@@ -98,6 +97,10 @@ public sealed class KeyManager
     /// <summary>The preference with the account that has played last.</summary>
     private string LastAccount => $"LAST_ACCOUNT{_ending}";
 
+    /// <summary>The account that has played last; null before the first one.</summary>
+    private Address? Last => Stored.Read(
+        EngineHost.Current.Services.Preferences.GetText(LastAccount), text => (Address?)new Address(text));
+
     private KeyCopies? Copies => _keyStore is null ? null : new(_keyStore.Path);
 
     private ProtectedPrivateKey? Nearest
@@ -112,13 +115,23 @@ public sealed class KeyManager
         }
     }
 
+    /// <summary>Whoever has signed in plays, also when nothing can be written: the next start asks for the passphrase again.</summary>
     public static void CachePassphrase(Address address, string passphrase, Func<string, string>? encryptPassphraseFunc)
     {
-        if (Given(passphrase, nameof(passphrase)) && Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)))
+        if (!Given(passphrase, nameof(passphrase)) || !Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)))
+        {
+            return;
+        }
+
+        try
         {
             var hidden = encryptPassphraseFunc!(passphrase);
             EngineHost.Current.Services.Preferences.Set(PreferenceOf(address), hidden);
             Instance.Copies?.Keep($"{PassphraseCopy}{address}", Encoding.UTF8.GetBytes(hidden));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The passphrase is not remembered: {e.Message}");
         }
     }
 
@@ -177,6 +190,11 @@ public sealed class KeyManager
         }
 
         Copies!.Mend();
+        if (Last is null && Copies.Read(LastCopy) is { } last)
+        {
+            EngineHost.Current.Services.Preferences.Set(LastAccount, Encoding.UTF8.GetString(last));
+        }
+
         foreach (var file in _keyStore.ListOthers())
         {
             var name = string.Format(CultureInfo.InvariantCulture, Web3KeyStore.NameFormat, DateTime.UtcNow, Guid.NewGuid());
@@ -261,8 +279,7 @@ public sealed class KeyManager
         }
 
         PrivateKey made = new();
-        Directory.CreateDirectory(Path.GetDirectoryName(MarkOf(made.Address))!);
-        File.WriteAllBytes(MarkOf(made.Address), []);
+        Mark(MarkOf(made.Address));
         Register(made, string.Empty);
         SignIn(made);
         return true;
@@ -380,10 +397,9 @@ public sealed class KeyManager
 
             forgotten.ForEach(NoteUse);
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
-            Copies!.Remove($"{PassphraseCopy}*");
-
+            Copies!.Remove("*"); // those of passphrases, and of who has played last
             EngineHost.Current.Services.Preferences.Delete(LastAccount);
-            EngineHost.Current.Services.Preferences.DeleteBroken();
+            EngineHost.Current.Services.Preferences.DeleteOlder();
         }
 
         return forgotten;
@@ -410,8 +426,7 @@ public sealed class KeyManager
     {
         if (_keyStore is not null && !_used.ContainsKey(address))
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(DoubtOf(address))!);
-            File.WriteAllBytes(DoubtOf(address), []);
+            Mark(DoubtOf(address));
         }
     }
 
@@ -513,10 +528,18 @@ public sealed class KeyManager
 
     private static string WholePath(string path) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
 
-    private static Web3KeyStore GetKeyStore(string? path, string fileNameOnMobile) =>
-        path is not null ? new(path)
-        : Platform.IsMobilePlatform() ? new(Platform.GetPersistentDataPath(fileNameOnMobile))
-        : Web3KeyStore.DefaultKeyStore;
+    private static Web3KeyStore GetKeyStore(string? path, string fileNameOnMobile)
+    {
+        var folder = path ?? (Platform.IsMobilePlatform() ? Platform.GetPersistentDataPath(fileNameOnMobile) : Web3KeyStore.DefaultPath);
+        PrivateFile.MakeFolder(folder);
+        return new(folder);
+    }
+
+    private static void Mark(string file)
+    {
+        PrivateFile.MakeFolder(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, []);
+    }
 
     /// <summary>
     /// The file that marks an unused account. It lies beside the keys, for all programs that share them, and can be deleted on a full disk.
@@ -661,11 +684,18 @@ public sealed class KeyManager
     private void RememberAccount()
     {
         var preferences = EngineHost.Current.Services.Preferences;
-        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0 && preferences.GetText(LastAccount) != $"{SignedInAddress}")
+        if (_keyStore is null || KeysOf(SignedInAddress).Length == 0)
+        {
+            return;
+        }
+
+        if (Last != SignedInAddress)
         {
             preferences.Set(LastAccount, $"{SignedInAddress}");
             preferences.Save();
         }
+
+        Copies!.Keep(LastCopy, Encoding.UTF8.GetBytes($"{SignedInAddress}"));
     }
 
     /// <summary>
@@ -676,8 +706,7 @@ public sealed class KeyManager
         .ThenBy(pair => !IsLast(pair.Key))
         .ThenBy(pair => $"{pair.Id}" != EngineHost.Current.Services.Preferences.GetText(BareKey));
 
-    private bool IsLast(ProtectedPrivateKey key) =>
-        $"{key.Address}" == EngineHost.Current.Services.Preferences.GetText(LastAccount);
+    private bool IsLast(ProtectedPrivateKey key) => key.Address == Last;
 
     /// <summary>A file that cannot be read does not hide the others.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys(Web3KeyStore store)

@@ -19,7 +19,7 @@ internal static class KeyFileMove
     {
         foreach (var store in Stores.Where(store => Directory.Exists(Path.Combine(from, store))))
         {
-            Directory.CreateDirectory(Path.Combine(to, store));
+            PrivateFile.MakeFolder(Path.Combine(to, store));
             foreach (var file in Directory.EnumerateFiles(Path.Combine(from, store), "UTC--*--*"))
             {
                 try

@@ -65,11 +65,11 @@ public sealed class Settings
 
     public void ReloadSettings()
     {
-        VolumeMaster = Preferences.GetFloat("SETTINGS_VOLUME_MASTER", 1);
+        VolumeMaster = VolumeOf("SETTINGS_VOLUME_MASTER");
         IsVolumeMasterMuted = IsOn("SETTINGS_VOLUME_MASTER_ISMUTED", false);
-        VolumeMusic = Preferences.GetFloat("SETTINGS_VOLUME_MUSIC", 1);
+        VolumeMusic = VolumeOf("SETTINGS_VOLUME_MUSIC");
         IsVolumeMusicMuted = IsOn("SETTINGS_VOLUME_MUSIC_ISMUTED", false);
-        VolumeSfx = Preferences.GetFloat("SETTINGS_VOLUME_SFX", 1);
+        VolumeSfx = VolumeOf("SETTINGS_VOLUME_SFX");
         IsVolumeSfxMuted = IsOn("SETTINGS_VOLUME_SFX_ISMUTED", false);
         ResolutionIndex = Preferences.GetInt("SETTINGS_RESOLUTION_INDEX", OpeningResolution);
         IsWindowed = Preferences.GetInt("SETTINGS_WINDOWED", 1) == 1;
@@ -123,6 +123,8 @@ public sealed class Settings
         audio.SetVolume(AudioGroup.Music, IsVolumeMusicMuted ? 0 : VolumeMusic);
         audio.SetVolume(AudioGroup.Effects, IsVolumeSfxMuted ? 0 : VolumeSfx);
     }
+
+    private static float VolumeOf(string key) => Preferences.GetFloat(key, 1) is >= 0 and <= 1 and var volume ? volume : 1;
 
     private static bool IsOn(string key, bool unless) => Preferences.GetInt(key, unless ? 1 : 0) != 0;
 

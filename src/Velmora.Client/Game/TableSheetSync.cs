@@ -8,6 +8,7 @@ using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Multizarnary;
 using Velmora.Rpc;
 using Velmora.StartUp;
@@ -125,7 +126,7 @@ public static class TableSheetSync
     {
         var files = sheetNames.ToDictionary(name => name, name => KeptFile(zarnId, name));
         return Workers.Run(() => (IReadOnlyDictionary<string, string>)files.Where(file => File.Exists(file.Value))
-            .ToDictionary(file => file.Key, file => File.ReadAllText(file.Value)));
+            .ToDictionary(file => file.Key, file => Stored.TextOf(PrivateFile.Read(file.Value))));
     }
 
     /// <summary>The tables that the bucket has. It keeps each network's tables in a folder of its own.</summary>

@@ -4,6 +4,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using Libzarn.Crypto;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
@@ -46,7 +47,7 @@ internal static class KeptOutfit
     {
         if (Read(KeyOf(Clothes, hero.Address, worn.BattleType), TextOf(worn)) is { } kept)
         {
-            Guid[] ids = [.. kept.Select(Guid.Parse)];
+            Guid[] ids = [.. ParseThings(kept)];
             var things = hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase).ToArray();
             worn.UpdateCostumes([.. ids.Intersect(things.OfType<Costume>().Select(costume => costume.ItemId))]);
             worn.UpdateEquipment([.. ids.Intersect(things.OfType<Equipment>().Select(equipment => equipment.ItemId))]);
@@ -87,7 +88,7 @@ internal static class KeptOutfit
     }
 
     public static IEnumerable<Guid> FindLent(Address hero, BattleType battleType) =>
-        Preferences.GetText(KeyOf(Lent, hero, battleType)).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Guid.Parse);
+        ParseThings(Preferences.GetText(KeyOf(Lent, hero, battleType)).Split(' '));
 
     public static IEnumerable<Guid> FindLent(AvatarState hero, BattleType battleType, ItemSubType kind) =>
         FindLent(hero.Address, battleType)
@@ -137,7 +138,12 @@ internal static class KeptOutfit
 
     private static string TextOf(RuneSlotState worn) => string.Join(' ', worn.GetRuneSlot().Select(slot => slot.RuneId ?? 0));
 
-    private static IEnumerable<int> ParseRunes(string[] ids) => ids.Select(id => int.Parse(id, CultureInfo.InvariantCulture));
+    private static IEnumerable<Guid> ParseThings(string[] ids) =>
+        ids.Select(id => Stored.Read(id, Guid.Parse)).Where(id => id != Guid.Empty);
+
+    /// <summary>One for each slot: where it is damaged, the slot stays empty.</summary>
+    private static IEnumerable<int> ParseRunes(string[] ids) =>
+        ids.Select(id => Stored.Read(id, text => int.Parse(text, CultureInfo.InvariantCulture)));
 
     private static void Keep(string key, string worn) => Preferences.Set(key, $"{Told.Value.GetValueOrDefault(key)}|{worn}");
 

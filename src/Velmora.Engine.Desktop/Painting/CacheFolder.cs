@@ -2,6 +2,7 @@ namespace Velmora.Engine;
 
 using System.Collections.Concurrent;
 using Microsoft.Win32.SafeHandles;
+using Velmora.Files;
 
 /// <summary>Where the program keeps what it could make again.</summary>
 internal static class CacheFolder
@@ -15,7 +16,8 @@ internal static class CacheFolder
         var own = Path.Combine(folder, version);
         Guard.Run($"the folder {folder}", () =>
         {
-            Directory.CreateDirectory(own);
+            PrivateFile.MakeFolder(folder);
+            PrivateFile.MakeFolder(own);
             Marks.Add(File.OpenHandle(MarkOf(own), FileMode.OpenOrCreate, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
             foreach (var old in Directory.EnumerateDirectories(folder).Where(old => Path.GetFileName(old) != version))
             {

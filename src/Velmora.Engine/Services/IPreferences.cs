@@ -25,8 +25,8 @@ public interface IPreferences
 
     void DeleteAll();
 
-    /// <summary>Deletes the file that could not be read and was kept aside: it may hold what is forgotten now.</summary>
-    void DeleteBroken();
+    /// <summary>Deletes older values that are kept for when the file is damaged: they may hold what is forgotten now.</summary>
+    void DeleteOlder();
 
     /// <summary>Writes what has changed, and reads what other programs have; the engine does so about once a second.</summary>
     void Save();
@@ -84,7 +84,7 @@ public class MemoryPreferences : IPreferences
         }
     }
 
-    public virtual void DeleteBroken()
+    public virtual void DeleteOlder()
     {
     }
 
@@ -101,6 +101,9 @@ public class MemoryPreferences : IPreferences
     protected virtual void Write(IReadOnlyDictionary<string, string?> changes)
     {
     }
+
+    /// <summary>A copy of all values.</summary>
+    protected Dictionary<string, string> List() => new(_values);
 
     protected void Fill(Dictionary<string, string> values) => _values = values;
 
@@ -122,15 +125,22 @@ public sealed class FilePreferences : MemoryPreferences
     private readonly string _file;
     private DateTime _known;
 
+    /// <summary>The file holds what is forgotten now, and so does not stay as the last version.</summary>
+    private bool _forgets;
+
     public FilePreferences(string file)
     {
         _file = file;
-        Fill(Read());
+        _known = File.GetLastWriteTimeUtc(file);
+        Fill(Stored.ReadFile(file, Parse, Tell) ?? Stored.ReadOlder(file, Parse) ?? []);
     }
 
-    private string Broken => $"{_file}.broken";
-
-    public override void DeleteBroken() => File.Delete(Broken);
+    public override void DeleteOlder()
+    {
+        PrivateFile.Delete(PrivateFile.BrokenOf(_file));
+        PrivateFile.Delete(PrivateFile.OlderOf(_file));
+        _forgets = true;
+    }
 
     protected override void Write(IReadOnlyDictionary<string, string?> changes)
     {
@@ -141,7 +151,9 @@ public sealed class FilePreferences : MemoryPreferences
 
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
         using var turn = PrivateFile.TakeTurn(_file + ".lock");
-        var values = Read();
+        _known = File.GetLastWriteTimeUtc(_file);
+        var read = Stored.ReadFile(_file, Parse, Tell);
+        var values = read ?? List(); // a file that was lost meanwhile is written anew, with all that this program knows
         foreach (var (key, value) in changes)
         {
             values.Remove(key);
@@ -151,32 +163,18 @@ public sealed class FilePreferences : MemoryPreferences
             }
         }
 
-        if (changes.Count > 0)
+        if (changes.Count > 0 || read is null)
         {
-            PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values));
+            PrivateFile.Write(_file, stream => JsonSerializer.Serialize(stream, values), keepsOlder: !_forgets);
+            _forgets = false;
             _known = File.GetLastWriteTimeUtc(_file);
         }
 
         Fill(values);
     }
 
-    private Dictionary<string, string> Read()
-    {
-        _known = File.GetLastWriteTimeUtc(_file);
-        if (!File.Exists(_file))
-        {
-            return [];
-        }
+    private static Dictionary<string, string>? Parse(byte[] content) =>
+        JsonSerializer.Deserialize<Dictionary<string, string>>(Stored.TextOf(content));
 
-        try
-        {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(new MemoryStream(PrivateFile.Read(_file) ?? [])) ?? [];
-        }
-        catch (JsonException)
-        {
-            File.Move(_file, Broken, overwrite: true);
-            Debug.Warning("The preferences could not be read. They begin anew; the old file was kept beside them.");
-            return [];
-        }
-    }
+    private static void Tell() => Debug.Warning("The preferences are damaged. Their last version counts; they were kept beside them.");
 }

@@ -98,7 +98,7 @@ internal sealed class ArenaArchive
 
         if (isAnew)
         {
-            PrivateFile.Write(_file, text.ToArray());
+            PrivateFile.Write(_file, text.WriteTo, keepsOlder: true);
             _length = text.Length;
         }
         else
@@ -136,59 +136,58 @@ internal sealed class ArenaArchive
     }
 
     /// <summary>
-    /// Half a line at the end was never answered for. What cannot be read is kept beside the file, and what stands before it holds.
+    /// Half a line at the end was never answered for. Where a line cannot be read, the others hold; where none can, or the file names
+    /// another chain, those of its last version. What is damaged is kept beside it.
     /// </summary>
     private ArenaBooks? Restore()
     {
-        if (!File.Exists(_file))
+        if (_file is null)
         {
             return null;
         }
 
-        ArenaBooks books = new();
-        try
+        var read = ReadLines(_file);
+        if (File.Exists(_file) && (read is [] || read.Contains(null)))
         {
-            foreach (var text in File.ReadLines(_file))
+            Log.Error("The arena's books are damaged; {File}.broken keeps them", _file);
+            PrivateFile.KeepBroken(_file);
+        }
+
+        Line[] lines = [.. read.OfType<Line>()];
+        if (lines is [])
+        {
+            lines = [.. ReadLines(PrivateFile.OlderOf(_file)).OfType<Line>()];
+        }
+
+        return lines is []
+            ? null
+            : new()
             {
-                var line = JsonSerializer.Deserialize<Line>(text)!;
-                if (line.Chain is { } chain && chain != _chain)
-                {
-                    return null;
-                }
+                LastId = lines.Max(line => line.LastId ?? 0),
+                Users = Collect(line => line.User), Draws = Collect(line => line.Draw), Fights = Collect(line => line.Fight),
+                Purchases = Collect(line => line.Purchase),
+            };
 
-                books.LastId = Math.Max(books.LastId, line.LastId ?? 0);
-                Put(books.Users, line.Place, line.User);
-                Put(books.Draws, line.Place, line.Draw);
-                Put(books.Fights, line.Place, line.Fight);
-                Put(books.Purchases, line.Place, line.Purchase);
-            }
-        }
-        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
-        {
-            Log.Error(e, "The arena's books end too early; {File}.broken keeps what they were", _file);
-            Action<string, string, bool> keep = e is IOException ? File.Move : File.Copy; // nobody can copy what the disk does not read
-            keep(_file, _file + ".broken", true);
-        }
-
-        return books;
+        List<T> Collect<T>(Func<Line, T?> read)
+            where T : class =>
+            [.. lines.Where(line => read(line) is not null).GroupBy(line => line.Place).OrderBy(place => place.Key)
+                .Select(place => read(place.Last())!)];
     }
 
-    private static void Put<T>(List<T> entries, int place, T? entry)
-        where T : class
+    /// <summary>The lines of a file, null for each that cannot be read; none of a file that names another chain.</summary>
+    private List<Line?> ReadLines(string file)
     {
-        if (entry is null)
+        List<Line?> lines = [];
+        try
         {
-            return;
+            lines.AddRange((File.Exists(file) ? File.ReadLines(file) : []).Select(text => Stored.Read(text, Line.Parse)));
+        }
+        catch (IOException e) when (!DamagedDataException.IsPassing(e))
+        {
+            lines.Add(null); // the disk does not give back the rest
         }
 
-        if (place == entries.Count)
-        {
-            entries.Add(entry);
-        }
-        else
-        {
-            entries[place] = entry;
-        }
+        return lines.Exists(line => line?.Chain is { } chain && chain != _chain) ? [] : lines;
     }
 
     /// <summary>One entry and its place among its like; the first line names the chain.</summary>
@@ -205,5 +204,11 @@ internal sealed class ArenaArchive
         public ArenaBooks.Fight? Fight { get; init; }
 
         public ArenaBooks.Purchase? Purchase { get; init; }
+
+        /// <summary>Null when something is missing without which nobody can reckon the scores.</summary>
+        public static Line? Parse(string text) =>
+            JsonSerializer.Deserialize<Line>(text) is { Fight: null or { Offer: not null }, Draw: null or { Offers: not null } } line
+                ? line
+                : null;
     }
 }

@@ -2,6 +2,7 @@ namespace Velmora.LocalNet.Services;
 
 using System.Net;
 using Libzarn.Crypto;
+using Velmora.Files;
 using Velmora.Module;
 
 /// <summary>Tells in a browser what each account here has got, and what it still has to come.</summary>
@@ -19,7 +20,8 @@ internal static class EarningsPage
     {
         var world = net.Now();
         var gifts = net.Memory.Use((Gifts.GiftBook book) => book.All.ToLookup(gift => gift.Agent));
-        var agents = portal.Contracts.Keys.Select(key => new Address(key)).Union(gifts.Select(gift => gift.Key));
+        var agents = portal.Contracts.Keys.Select(key => Stored.Read(key, text => (Address?)new Address(text))).OfType<Address>()
+            .Union(gifts.Select(gift => gift.Key));
         return $"<!doctype html><meta charset=utf-8><title>Velmora</title><style>{Style}</style><h1>Gifts of the tree</h1>{string.Concat(agents.Select(Account))}"
             + "<p>What has come lies with your letters or on your account.";
 

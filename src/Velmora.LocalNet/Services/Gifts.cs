@@ -7,6 +7,7 @@ using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Tagvex;
 using Velmora.Action;
+using Velmora.Files;
 using Velmora.Network;
 
 /// <summary>
@@ -64,7 +65,11 @@ internal sealed class Gifts : IWebService
                     gift.Action = null;
                     break;
                 case TxStatus.INVALID when !net.Chain.StagePolicy.Ignores(net.Chain, gift.TxId):
-                    gift.TxId = Send(net, Loader.LoadAction(net.Chain.Count, Codec.Decode(gift.Action!)));
+                    if (Stored.Read(gift.Action, action => Loader.LoadAction(net.Chain.Count, Codec.Decode(action))) is { } again)
+                    {
+                        gift.TxId = Send(net, again);
+                    }
+
                     break;
             }
         }

@@ -15,6 +15,11 @@ public sealed class ServiceMemory
     private readonly JsonObject _stored;
     private readonly string? _file;
 
+    /// <summary>The last version of the file when the program began, for parts that are damaged in the newest.</summary>
+    private readonly JsonObject? _older;
+
+    private bool _isDamageKept;
+
     /// <summary>Something has changed since the file was written. After a write that failed, the next use writes again.</summary>
     private bool _mustWrite;
 
@@ -23,8 +28,14 @@ public sealed class ServiceMemory
     public ServiceMemory(string? file, string chain)
     {
         _file = file;
-        var stored = Read(file);
-        _stored = (string?)stored?["chain"] == chain ? stored! : new() { ["chain"] = chain };
+        _older = Stored.ReadOlder(file, Parse);
+        _stored = Stored.ReadFile(file, Parse, () => Log.Error("What the services knew is damaged; {File}.broken keeps it", file))
+            ?? (JsonObject?)_older?.DeepClone()
+            ?? new() { ["chain"] = chain };
+
+        // A file with the name of another chain has been damaged, too: a new chain begins in an empty folder.
+        JsonObject? Parse(byte[] content) =>
+            JsonNode.Parse(Stored.TextOf(content)) is JsonObject stored && (string?)stored["chain"] == chain ? stored : null;
     }
 
     /// <summary>
@@ -47,7 +58,7 @@ public sealed class ServiceMemory
 
             if (_mustWrite && !isInner)
             {
-                PrivateFile.Write(_file!, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                Write();
                 _mustWrite = false;
             }
 
@@ -73,10 +84,12 @@ public sealed class ServiceMemory
             _parts.Remove(typeof(T).Name);
             if (_stored.Remove(typeof(T).Name) && _file is not null)
             {
-                PrivateFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                Write();
             }
         }
     }
+
+    private void Write() => PrivateFile.Write(_file!, stream => JsonSerializer.Serialize(stream, _stored), keepsOlder: true);
 
     private T PartOf<T>(string name)
         where T : class, new()
@@ -89,34 +102,29 @@ public sealed class ServiceMemory
         return (T)part;
     }
 
-    /// <summary>One wrong value costs the service its part, and not every request from now on.</summary>
+    /// <summary>One wrong value costs the service what has changed last in its part, and not every request from now on.</summary>
     private T Restore<T>(string name)
         where T : class, new()
     {
-        try
+        if (_stored[name] is not { } kept)
         {
-            return _stored[name].Deserialize<T>() ?? new();
-        }
-        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
-        {
-            Log.Error(e, "{Part} cannot be read and begins anew; {File}.broken keeps what it was", name, _file);
-            PrivateFile.Write(_file + ".broken", JsonSerializer.SerializeToUtf8Bytes(_stored));
             return new();
         }
-    }
 
-    /// <summary>What cannot be read is kept beside it, and the services begin anew.</summary>
-    private static JsonObject? Read(string? file)
-    {
-        try
+        if (Read(kept) is { } part)
         {
-            return File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)) as JsonObject : null;
+            return part;
         }
-        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
+
+        Log.Error("{Part} is damaged, and goes back to its last version; {File}.broken keeps what it was", name, _file);
+        if (!_isDamageKept)
         {
-            Log.Error(e, "What the services knew cannot be read; {File} is put aside", file);
-            File.Move(file!, file + ".broken", overwrite: true);
-            return null;
+            PrivateFile.Write(PrivateFile.BrokenOf(_file!), JsonSerializer.SerializeToUtf8Bytes(_stored));
+            _isDamageKept = true; // with all other parts, of which a second one may be damaged
         }
+
+        return Read(_older?[name]) ?? new();
+
+        static T? Read(JsonNode? kept) => Stored.Read(kept, kept => kept.Deserialize<T>());
     }
 }

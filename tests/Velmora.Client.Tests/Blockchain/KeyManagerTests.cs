@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests.Blockchain;
 
+using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -79,6 +80,19 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.Own?.Address);
         Assert.True(keys.TrySigninWithTheFirstRegisteredKey("lantern"));
         Assert.Equal(own.Address, keys.SignedInAddress);
+    }
+
+    [Fact]
+    public void A_password_that_cannot_be_remembered_anew_still_lets_in()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, _ => throw new IOException("The disk is full."), Turn);
+        PrivateKey own = new();
+        keys.SignInAndRegister(own, "lantern");
+        KeyManager.CachePassphrase(own.Address, "lantern", Turn);
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
     }
 
     /// <summary>Each move notes the use of its key.</summary>
@@ -282,6 +296,75 @@ public class KeyManagerTests
             play(KeyManager.Instance);
             host.Engine.Services.Preferences.Save();
         }
+    }
+
+    /// <summary>Two accounts play here. What tells which of them was the last has a wrong digit, or is lost with all preferences.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Damaged_preferences_let_nobody_else_in(bool isLost)
+    {
+        using var folder = new TemporaryFolder();
+        PrivateKey own = new();
+        MemoryPreferences preferences = new();
+        Start(keys =>
+        {
+            for (var others = 0; others < 5; others++)
+            {
+                keys.SignInAndRegister(new PrivateKey(), string.Empty);
+            }
+
+            keys.SignInAndRegister(own, string.Empty);
+        });
+        if (isLost)
+        {
+            preferences = new();
+        }
+        else
+        {
+            preferences.Set("LAST_ACCOUNT", $"{own.Address}"[..^1] + "x");
+        }
+
+        Start(keys =>
+        {
+            Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+            Assert.Equal(own.Address, keys.SignedInAddress);
+            keys.UnregisterAll();
+        });
+        Start(keys => Assert.False(keys.HasAccount));
+
+        void Start(Action<KeyManager> play)
+        {
+            using var host = TestHost.Start(options =>
+            {
+                options.Paths = ProgramPaths.Below(folder.Path);
+                options.Preferences = preferences;
+            });
+            KeyManager.Instance.Initialize(null, Turn, Turn);
+            play(KeyManager.Instance);
+        }
+    }
+
+    /// <summary>A name that leaves no room for that of an unfinished file stands for a full disk.</summary>
+    [Fact]
+    public void A_copy_goes_when_the_next_one_is_written()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        KeyCopies copies = new(folder.Path);
+        string name = new('n', 189), known = Convert.ToHexStringLower(SHA256.HashData("old"u8));
+        Directory.CreateDirectory(folder["copies"]);
+        File.WriteAllText(folder[$"copies/{name}.{known}"], "old");
+        copies.Keep(name, "new"u8.ToArray());
+        Assert.Equal("old"u8.ToArray(), copies.Read(name));
+
+        // Killed before the older one has gone.
+        File.WriteAllText(folder[$"copies/short.{known}"], "old");
+        File.SetLastWriteTimeUtc(folder[$"copies/short.{known}"], DateTime.UtcNow.AddDays(-1));
+        File.WriteAllText(folder[$"copies/short.{Convert.ToHexStringLower(SHA256.HashData("new"u8))}"], "new");
+        Assert.Equal("new"u8.ToArray(), copies.Read("short"));
+        copies.Keep("short", "new"u8.ToArray());
+        Assert.Single(Directory.GetFiles(folder["copies"], "short.*"));
     }
 
     /// <summary>The own key was once moved aside and came back, so both folders forget a copy of it.</summary>

@@ -19,7 +19,7 @@ internal static class StageBuffs
     /// <summary>The buff that the player has chosen; 0 while he has chosen none.</summary>
     public static int Chosen
     {
-        get => Preferences.GetInt(Key);
+        get => Preferences.GetInt(Key) is var id && TableSheets.Instance.CrystalRandomBuffSheet.ContainsKey(id) ? id : 0;
         set => Preferences.Set(Key, value);
     }
 
