@@ -80,7 +80,7 @@ public static class DatabaseFolder
     }
 
     /// <summary>
-    /// Brings files below a folder to the disk, also those of open databases: a power cut takes what is not there yet. RocksDB does so itself
+    /// Brings files below a folder to the disk, also those of open databases: a power cut takes what is not there yet. RocksDB itself does so
     /// with its tables.
     /// </summary>
     public static void FlushToDisk(string path, string files = "*")
@@ -116,8 +116,8 @@ public static class DatabaseFolder
     }
 
     /// <summary>
-    /// Tries something while a database is put aside. When that fails, it comes back. Where a try was stopped, the database is still aside, and
-    /// in its place lies what that try had made.
+    /// Tries something while a database is put aside. When that fails, it comes back. Where a try was stopped, the database is still aside,
+    /// and in its place lies what that try had made.
     /// </summary>
     public static T TryWithout<T>(string path, string aside, Func<T> start)
     {

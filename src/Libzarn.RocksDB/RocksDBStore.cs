@@ -140,7 +140,7 @@ public partial class RocksDBStore : BaseStore
     }
 
     /// <summary>
-    /// Why some record counted as absent that may well be there: the disk has refused something. Null when nothing of the kind has happened.
+    /// Why some record counted as absent that may well be there: the disk has refused something. Null when nothing like that has happened.
     /// </summary>
     public Exception? Refusal { get; private set; }
 

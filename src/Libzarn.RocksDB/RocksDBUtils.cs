@@ -111,7 +111,7 @@ public static class RocksDBUtils
         : RocksDb.Open(options, path, families, type);
 
     /// <summary>
-    /// Whether the list of files is lost, or its last record is not whole. RocksDB passes over that, and deletes the tables that are not named.
+    /// Whether the list of files is lost, or its last record is not whole. RocksDB passes over that, and deletes tables that are not named.
     /// </summary>
     private static bool IsListCutShort(string path)
     {

@@ -22,11 +22,9 @@ public static class PrivateFile
 
     public static void Write(string file, byte[] content) => Write(file, stream => stream.Write(content));
 
-    /// <param name="file">The file, which takes its name when it is whole.</param>
+    /// <param name="file">The old one or the new one, at any moment.</param>
     /// <param name="write">Writes all of it.</param>
-    /// <param name="keepsOlder">
-    /// Whether the old one stays beside it, for when the new one is damaged, or when the program ends before that has its name.
-    /// </param>
+    /// <param name="keepsOlder">Whether the old one stays beside it, for when the new one is damaged.</param>
     public static void Write(string file, Action<Stream> write, bool keepsOlder = false)
     {
         PutFolderAside(file);
@@ -48,10 +46,12 @@ public static class PrivateFile
             if (keepsOlder && File.Exists(file))
             {
                 PutFolderAside(OlderOf(file));
-                File.Move(file, OlderOf(file), overwrite: true);
+                File.Replace(draft, file, OlderOf(file));
             }
-
-            File.Move(draft, file, overwrite: true);
+            else
+            {
+                File.Move(draft, file, overwrite: true);
+            }
         }
         catch
         {
