@@ -80,8 +80,8 @@ public static class DatabaseFolder
     }
 
     /// <summary>
-    /// Brings files below a folder to the disk, also those of open databases: a power cut takes what is not there yet. RocksDB itself does so
-    /// with its tables.
+    /// Brings files below a folder to the disk, also those of open databases: a power cut takes what is not there yet. RocksDB itself
+    /// does so with its tables.
     /// </summary>
     public static void FlushToDisk(string path, string files = "*")
     {

@@ -365,7 +365,7 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
-    /// <summary>RocksDB passes over the end of a cut journal. The blocks lead back from the newest commit, which stands elsewhere, too.</summary>
+    /// <summary>RocksDB passes over the end of a cut journal. The blocks lead back from the newest commit, which stands elsewhere too.</summary>
     [Theory]
     [InlineData(0.6)]
     [InlineData(0.0)]
@@ -413,7 +413,7 @@ public class RocksDBStoreTests : StoreTests
         string[] ReadNames() => [.. Directory.GetFiles(path, "IDENTITY", SearchOption.AllDirectories).Select(File.ReadAllText).Order()];
     }
 
-    /// <summary>A start that is stopped meanwhile would leave it repaired by half, and the next one would take that for the whole.</summary>
+    /// <summary>A start that is stopped meanwhile would leave it half repaired, and the next one would take that for the whole.</summary>
     [Fact]
     public void A_repair_changes_nothing_in_the_damaged_database()
     {
