@@ -19,7 +19,7 @@ public static class DatabaseFolder
             return;
         }
 
-        var part = path.EndsWith(Part, StringComparison.Ordinal) ? path : path + Part;
+        var part = path.EndsWith(Part, StringComparison.Ordinal) ? path : $"{path}.old{Part}";
         if (part != path)
         {
             Delete(part);

@@ -447,6 +447,7 @@ public class RocksDBStoreTests : StoreTests
         new RocksDBStore(path).Dispose();
         Assert.True(Directory.Exists($"{epoch}.damaged"));
         new RocksDBKeyValueStore(Path.Combine(path, "states")).Dispose();
+        Directory.CreateDirectory(Path.Combine(path, "chain.spare")); // whoever kept them before was stopped at the second
         RocksDBStore.KeepSpares(path);
         Assert.True(RocksDBStore.HasSpares(path));
     }
