@@ -139,8 +139,16 @@ public partial class RepairTests
             File.Copy(file, Path.Combine(folder["net/chain/states.old"], Path.GetFileName(file)));
         }
 
-        await using var net = await LocalNetHost.StartAsync(options);
-        Assert.Equal(3, net.Chain.Tip.Index);
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            Assert.Equal(3, net.Chain.Tip.Index);
+        }
+
+        // The next start was stopped when it had written them anew, and had not yet given them their name.
+        Directory.Move(folder["net/chain/states"], folder["net/chain/states.new"]);
+        var states = await File.ReadAllTextAsync(folder["net/chain/states.new/IDENTITY"], Stop);
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        Assert.Equal(states, await File.ReadAllTextAsync(folder["net/chain/states/IDENTITY"], Stop));
     }
 
     /// <summary>A power cut takes what is in the system's memory only, and the first blocks stand nowhere else.</summary>
