@@ -42,7 +42,7 @@ public static class DeviceCipher
         // Perhaps the key file is damaged. Nothing more must be encrypted with it.
         if (Copies.Read(KeyName) is { } copy && Read(hidden, copy) is { } saved)
         {
-            Copies.Mend(KeyName);
+            Copies.TryMend(KeyName);
             return saved;
         }
 
@@ -83,16 +83,21 @@ public static class DeviceCipher
     private static byte[] Key()
     {
         var file = KeyFile;
+        if (PrivateFile.Read(file) is { Length: KeySize } known)
+        {
+            return known; // also from a disk that lets nobody write, and so gives no turn
+        }
+
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var turn = PrivateFile.TakeTurn($"{file}.lock");
         if (PrivateFile.Read(file) is { Length: KeySize } kept)
         {
-            return kept;
+            return kept; // another program has made it meanwhile
         }
 
         if (Copies.Read(KeyName) is { Length: KeySize } copy)
         {
-            Copies.Mend(KeyName); // on a full disk the next start does so
+            Copies.TryMend(KeyName);
             return copy;
         }
 

@@ -32,10 +32,19 @@ internal sealed class KeyCopies(string home)
         return kept;
     }
 
-    /// <summary>Writes those files anew that are lost or hold something else than their copies.</summary>
-    public void Mend(string names = "UTC--*") => Try(
-        "The copies of the key files are out of reach",
-        () => Array.ForEach([.. List(names).Select(Path.GetFileNameWithoutExtension).Distinct()], name => Restore(name!)));
+    /// <summary>
+    /// Writes those files anew that are lost or hold something else than their copies. Fails where a disk refuses that: else a key would
+    /// pass for damaged although its copy is sound.
+    /// </summary>
+    public void Mend()
+    {
+        string[] names = [];
+        Try("The copies of the key files are out of reach", () => names = [.. List("UTC--*").Select(Path.GetFileNameWithoutExtension)!]);
+        Array.ForEach([.. names.Distinct()], Restore);
+    }
+
+    /// <summary>Does the same for one file whose copy is known; on a full disk the next start does so.</summary>
+    public void TryMend(string name) => Try($"{name} could not be mended", () => Restore(name));
 
     /// <summary>Deletes the copies of a key that the player removes.</summary>
     public void Remove(Guid id) => Remove($"UTC--*--{id}");
@@ -78,14 +87,11 @@ internal sealed class KeyCopies(string home)
     private void Restore(string name)
     {
         var file = Path.Combine(home, name);
-        Try($"The key file {file} could not be mended", () =>
+        if (Read(name) is { } key && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
         {
-            if (Read(name) is { } key && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
-            {
-                PrivateFile.Write(file, key);
-                QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
-            }
-        });
+            PrivateFile.Write(file, key);
+            QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
+        }
     }
 
     /// <summary>The newest first: a program that was killed while it replaced a copy has left the older one, too.</summary>

@@ -7,6 +7,7 @@ using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Tests;
 
 public class KeyManagerTests
@@ -250,6 +251,33 @@ public class KeyManagerTests
         }
     }
 
+    /// <summary>Its copy is sound, and the next start can write again.</summary>
+    [Fact]
+    public void A_damaged_key_file_that_a_disk_does_not_let_mend_ends_the_start()
+    {
+        using var folder = new TemporaryFolder();
+        using (TestHost.Start())
+        {
+            KeyManager.Instance.Initialize(folder.Path, Turn, Turn);
+            KeyManager.Instance.Register(new PrivateKey(), "lantern");
+        }
+
+        var file = Assert.Single(Directory.GetFiles(folder.Path, "UTC--*"));
+        File.WriteAllText(file, "{");
+        var obstacle = Directory.CreateDirectory($"{file}.{Environment.ProcessId}.new");
+        using (TestHost.Start())
+        {
+            Assert.ThrowsAny<UnauthorizedAccessException>(() => KeyManager.Instance.Initialize(folder.Path, Turn, Turn));
+        }
+
+        obstacle.Delete();
+        using (TestHost.Start())
+        {
+            KeyManager.Instance.Initialize(folder.Path, Turn, Turn);
+            Assert.Single(KeyManager.Instance.GetList()!);
+        }
+    }
+
     /// <summary>A wrong bit in what opens it, or in the remembered password, and files that are cut short.</summary>
     [Theory]
     [InlineData("persistent/device.key", false)]
@@ -280,6 +308,11 @@ public class KeyManagerTests
                 Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
                 Assert.Equal("light", DeviceCipher.AesDecrypt(other));
             });
+        }
+
+        using (PrivateFile.TakeTurn(folder["persistent/device.key.lock"]))
+        {
+            Start(keys => Assert.True(keys.TrySigninWithTheFirstRegisteredKey())); // as on a disk that lets nobody write
         }
 
         Start(keys => keys.UnregisterAll());
