@@ -205,8 +205,8 @@ internal sealed class DataFolder : IDisposable
         Genesis = genesis;
         if (_claim is not null)
         {
-            PrivateFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
-            PrivateFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
+            PrivateFile.Renew(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
+            PrivateFile.Renew(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
         }
     }
 

@@ -264,6 +264,13 @@ public partial class RepairTests
         Try<UnauthorizedAccessException>(NotLetIn());
         Try<UnauthorizedAccessException>(NotLetIn());
 
+        // Somebody copies the world just now. On Windows a store tells so in the machine's language.
+        foreach (var _ in new[] { 1, 2 })
+        {
+            Try<RocksDbException>(new RocksDbException("IO error: NewRandomAccessFile failed to Create/Open: 7.sst: Wird verwendet."));
+            Try<RocksDbException>(new RocksDbException("IO error: Failed to open NewSequentialFileMANIFEST-000005: Wird verwendet."));
+        }
+
         // The program is not whole, or a designer has not finished.
         foreach (var _ in new[] { 1, 2 })
         {

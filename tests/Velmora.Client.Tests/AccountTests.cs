@@ -300,16 +300,22 @@ public sealed class AccountTests : AccountFixture
     }
 
     /// <summary>The key is whole, and a new hero would hide the old one.</summary>
-    [Fact]
-    public void A_key_that_the_player_may_not_read_is_not_told_as_damaged()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_key_that_the_player_may_not_read_is_not_told_as_damaged(bool isInUse)
     {
         const string Barred = "/proc/sys/net/ipv4/route/flush";
         Assert.SkipUnless(File.Exists(Barred), "Here every file can be read.");
         Keys.SignInAndRegister(new PrivateKey(), string.Empty);
         Keys.SignOut();
         var file = Directory.GetFiles(Folder["keys"], "UTC*").Single();
-        File.Delete(file);
-        File.CreateSymbolicLink(file, Barred);
+        using var inUse = isInUse ? PrivateFile.Lock(file) : null;
+        if (!isInUse)
+        {
+            File.Delete(file);
+            File.CreateSymbolicLink(file, Barred);
+        }
 
         var login = Widget.Find<LoginSystem>();
         login.Show(string.Empty);

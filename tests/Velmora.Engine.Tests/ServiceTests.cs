@@ -34,6 +34,20 @@ public sealed class ServiceTests : IDisposable
         Assert.Null(new IOException("Could not find '/No space left on device/keys'.").FindTrouble());
     }
 
+    /// <summary>Virus scanners hold each new file for a moment. What has another cause does not pass by waiting.</summary>
+    [Fact]
+    public void Whoever_holds_a_file_is_waited_for()
+    {
+        var tries = 0;
+        IOException held = new("Der Prozess kann nicht auf die Datei zugreifen.", OperatingSystem.IsWindows() ? 32 : 11);
+        Assert.Equal(3, Patience.Try(60, () => ++tries < 3 ? throw held : tries));
+        Assert.Throws<IOException>(() => Patience.Try(0.01, () => throw held));
+
+        tries = 0;
+        Assert.Throws<FileNotFoundException>(() => Patience.Try(60, () => ++tries < 3 ? throw new FileNotFoundException() : tries));
+        Assert.Equal(1, tries);
+    }
+
     [Fact]
     public void Preferences_survive_a_restart_and_a_broken_file_is_kept()
     {
