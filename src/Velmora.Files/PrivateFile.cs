@@ -116,6 +116,7 @@ public static class PrivateFile
     /// <summary>A repaired file system may have left a folder where a file belongs.</summary>
     public static void PutFolderAside(string file)
     {
+        DiskAwayException.ThrowIfAway(file);
         if (Directory.Exists(file))
         {
             Patience.MoveFolder(file, NameAside(file));
@@ -132,6 +133,7 @@ public static class PrivateFile
     /// <summary>A repaired file system may have left a file where a folder belongs.</summary>
     public static void PutFileAside(string folder)
     {
+        DiskAwayException.ThrowIfAway(folder);
         if (File.Exists(folder))
         {
             File.Move(folder, NameAside(folder));

@@ -9,6 +9,9 @@ public enum Trouble
     OpenFiles,
     NoAccess,
 
+    /// <summary>A disk is not connected.</summary>
+    DiskAway,
+
     /// <summary>A file of the program is missing or damaged.</summary>
     Incomplete,
 
@@ -36,6 +39,7 @@ public static class TroubleExtensions
     {
         var cause = failure.GetBaseException();
         return cause is UnauthorizedAccessException ? Trouble.NoAccess
+            : cause is DiskAwayException ? Trouble.DiskAway
             : Known.Where(known => cause is IOException
                     ? (OperatingSystem.IsWindows() ? known.OnWindows : known.Elsewhere).Contains(cause.HResult & 0xffff)
                     : known.Signs.Any(sign => cause.Message.Contains(sign, StringComparison.Ordinal)))

@@ -84,6 +84,7 @@ internal sealed class DataFolder : IDisposable
     private static T Open<T>(FolderClaim claim, LocalNetOptions options, Func<DataFolder, T> begin)
     {
         var chain = Path.Combine(claim.Folder, Chain);
+        DiskAwayException.ThrowIfAway(chain);
         try
         {
             var begun = StartOrMend(chain, () => Start(claim, options.MostStateBytes, begin));

@@ -30,6 +30,7 @@ internal sealed class FolderClaim : IDisposable
     /// <summary>The system gives a claim back when its process ends, however that happens.</summary>
     public static FolderClaim Take(string folder)
     {
+        DiskAwayException.ThrowIfAway(folder);
         Directory.CreateDirectory(folder);
         try
         {

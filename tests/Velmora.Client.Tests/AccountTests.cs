@@ -178,6 +178,7 @@ public sealed class AccountTests : AccountFixture
     [Theory]
     [InlineData("The disk is full.", Trouble.DiskFull)]
     [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
+    [InlineData("The game's files are on a disk that is not connected.", Trouble.DiskAway, true)]
     [InlineData("Too many files are open", Trouble.OpenFiles)]
     [InlineData("A file of the game is missing", Trouble.Incomplete)]
     [InlineData("The game could not start.", null, true)]

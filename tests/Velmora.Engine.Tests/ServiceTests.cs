@@ -48,6 +48,24 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(1, tries);
     }
 
+    /// <summary>To the system, a link that leads nowhere looks like a file in the place of the folder.</summary>
+    [Fact]
+    public void A_folder_on_a_disk_that_is_not_connected_stays_where_it_leads()
+    {
+        var (link, file) = (Path.Combine(_folder, "Velmora"), Path.Combine(_folder, "preferences.json"));
+        Directory.CreateSymbolicLink(link, Path.Combine(_folder, "disk"));
+        File.CreateSymbolicLink(file, Path.Combine(_folder, "disk", "preferences.json"));
+        foreach (var path in new[] { link, Path.Combine(link, "keystore") })
+        {
+            Assert.StartsWith(
+                $"{link} leads to a disk that is not there.", Assert.Throws<DiskAwayException>(() => PrivateFile.MakeFolder(path)).Message,
+                StringComparison.Ordinal);
+        }
+
+        Assert.Throws<DiskAwayException>(() => new FilePreferences(file));
+        Assert.Equal([link, file], Directory.GetFileSystemEntries(_folder).Order(StringComparer.Ordinal));
+    }
+
     [Fact]
     public void Preferences_survive_a_restart_and_a_broken_file_is_kept()
     {
