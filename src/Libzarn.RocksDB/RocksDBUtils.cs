@@ -2,6 +2,7 @@ namespace Libzarn.RocksDBStore;
 
 using System.Buffers.Binary;
 using Serilog;
+using Velmora.Files;
 
 public static class RocksDBUtils
 {
@@ -12,7 +13,7 @@ public static class RocksDBUtils
     public static RocksDb OpenRocksDb(
         DbOptions options, string dbPath, string[]? columnFamilies = null, RocksDBInstanceType type = RocksDBInstanceType.Primary)
     {
-        DatabaseFolder.PutFileAside(dbPath);
+        PrivateFile.PutFileAside(dbPath);
         Directory.CreateDirectory(dbPath);
         var families = columnFamilies ?? [RocksDb.DefaultFamily];
         switch (type)
