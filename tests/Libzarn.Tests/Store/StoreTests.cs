@@ -626,6 +626,25 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
+    /// <summary>
+    /// A full disk leaves a list that was never in use, and a repair would need as much room as the database has already. A hero whose world
+    /// is copied over another one does not meet that one's files.
+    /// </summary>
+    [Theory]
+    [InlineData("MANIFEST-000099")]
+    [InlineData("MANIFEST-000099", "OPTIONS-000100")]
+    public void A_newer_list_of_files_is_no_damage_when_it_was_never_in_use_or_is_of_another_database(params string[] files)
+    {
+        var (path, _) = WriteChain();
+        foreach (var database in Directory.GetFiles(path, "CURRENT", SearchOption.AllDirectories).Select(Path.GetDirectoryName))
+        {
+            Array.ForEach(files, file => File.WriteAllBytes(Path.Combine(database!, file), []));
+        }
+
+        new RocksDBStore(path).Dispose();
+        Assert.Empty(Directory.GetDirectories(path, "*.damaged", SearchOption.AllDirectories));
+    }
+
     /// <summary>Heights are not looked through at each start.</summary>
     [Fact]
     public void Heights_that_cannot_be_read_are_there_at_the_next_start()
