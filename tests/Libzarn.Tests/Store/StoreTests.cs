@@ -154,6 +154,45 @@ public abstract class StoreTests : IDisposable
         Assert.Equal([Sample.Genesis.Hash, Block.Hash], _store.IterateIndexes(Other));
     }
 
+    [Theory]
+    [InlineData(nameof(IStore.DeleteChainId))]
+    [InlineData(nameof(IStore.PruneOutdatedChains))]
+    [InlineData(nameof(IStore.ForkBlockIndexes))]
+    public void What_was_taken_off_a_chain_on_purpose_stays_away(string way)
+    {
+        var newest = Sample.Next(Block);
+        foreach (var block in new[] { Sample.Genesis, Block, newest })
+        {
+            _store.PutBlock(block);
+            _store.AppendIndex(Other, block.Hash);
+        }
+
+        _store.PutChainBlockCommit(Other, Sample.CommitOf(newest, Sample.Key1));
+        _store.AppendIndex(Chain, Sample.Genesis.Hash);
+        _store.AppendIndex(Chain, Block.Hash);
+        _store.SetCanonicalChainId(Chain);
+        switch (way)
+        {
+            case nameof(IStore.DeleteChainId):
+                _store.DeleteChainId(Other);
+                break;
+            case nameof(IStore.PruneOutdatedChains):
+                _store.PruneOutdatedChains();
+                break;
+            default:
+                _store.ForkBlockIndexes(Chain, Other, Block.Hash);
+                break;
+        }
+
+        Reopen();
+        Assert.Equal([Sample.Genesis.Hash, Block.Hash], _store.IterateIndexes(Chain));
+        _store.PutChainBlockCommit(Chain, Sample.CommitOf(Block, Sample.Key1));
+        _store.DeleteChainId(Chain);
+        _store.DeleteChainId(Other);
+        Reopen();
+        Assert.Empty(_store.ListChainIds());
+    }
+
     [Fact]
     public void A_set_of_blocks_follows_its_store()
     {
