@@ -244,8 +244,15 @@ public sealed class GuideTests
         game.Host.ExpectError(string.Empty);
         game.Ended.OnNext((craft, fate));
         game.Host.Advance(10);
-        Assert.Equal((isTaughtAgain, isTaughtAgain ? 1 : -1), (guide.IsActive(), TutorialController.CheckPoint));
-        Assert.True(Widget.Find<LobbyMenu>().IsActive());
+        Assert.Equal((true, isTaughtAgain ? 1 : 5), (guide.IsActive(), TutorialController.CheckPoint));
+        Assert.Equal(isTaughtAgain, Widget.Find<LobbyMenu>().IsActive());
+        while (!isTaughtAgain && guide.IsActive())
+        {
+            game.Host.Advance(3);
+            game.Host.Press(guide.Button.SceneObject);
+        }
+
+        Assert.Equal(isTaughtAgain, game.Agent.Calls("EnqueueAction")[^1][0] is CombinationEquipment);
     }
 
     /// <summary>Somebody calls the boss before a newcomer has come to the village, or while he is led to the smith.</summary>

@@ -58,7 +58,7 @@ internal static class AdventureBossRenders
         {
             await show(evaluation);
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not NodeUnreachableException)
         {
             throw new InvalidOperationException(L10nManager.Localize("ADVENTURE_BOSS_BATTLE_EXCEPTION"), e);
         }
