@@ -43,6 +43,15 @@ public partial class RocksDBStore
     private bool HasLostItsEnd() => DecodeCommit(_blockPerception.Get(NewestCommit)) is { } commit
         && ListChainIds().All(chain => IndexBlockHash(chain, commit.Height) != commit.BlockHash);
 
+    /// <summary>What was taken off a chain on purpose would come back when the store is opened anew.</summary>
+    private void ForgetLostEnd()
+    {
+        if (HasLostItsEnd())
+        {
+            _blockPerception.Delete(NewestCommit);
+        }
+    }
+
     /// <summary>Where a block is lost as well, the chain goes on shorter.</summary>
     private void TryRestoreHeights()
     {

@@ -190,6 +190,7 @@ public partial class RocksDBStore : BaseStore
     {
         _logger.Debug("Deleting chainID: {ChainId}", chainId);
         _chains.Delete(chainId);
+        ForgetLostEnd();
     });
 
     public override Guid? GetCanonicalChainId() => Logged(() => _chains.Canonical);
@@ -208,6 +209,7 @@ public partial class RocksDBStore : BaseStore
         if (_blocks.TryGet(branchpoint.ToByteArray(), out var digest))
         {
             _chains.Fork(sourceChainId, destinationChainId, branchpoint, digest.Index);
+            ForgetLostEnd();
         }
     }
 
@@ -216,6 +218,7 @@ public partial class RocksDBStore : BaseStore
         if (_chains.Canonical is { } canonical)
         {
             _chains.Prune(canonical);
+            ForgetLostEnd();
         }
         else if (!noopWithoutCanon)
         {

@@ -1,6 +1,7 @@
 namespace Libzarn.RocksDBStore;
 
 using System.Buffers.Binary;
+using System.Globalization;
 using Serilog;
 using Velmora.Files;
 
@@ -112,7 +113,8 @@ public static class RocksDBUtils
         : RocksDb.Open(options, path, families, type);
 
     /// <summary>
-    /// Whether the list of files is lost, or its last record is not whole. RocksDB passes over that, and deletes tables that are not named.
+    /// Whether the list of files is lost, its last record is not whole, or an older one was copied over it. RocksDB passes over that, and
+    /// deletes tables that are not named.
     /// </summary>
     private static bool IsListCutShort(string path)
     {
@@ -125,7 +127,12 @@ public static class RocksDBUtils
         byte[] bytes;
         try
         {
-            bytes = File.ReadAllBytes(Path.Combine(path, File.ReadAllText(Path.Combine(path, "CURRENT")).TrimEnd()));
+            var list = Path.Combine(path, File.ReadAllText(Path.Combine(path, "CURRENT")).TrimEnd());
+            bytes = File.ReadAllBytes(list);
+            if (IsOlderCopy(path, list))
+            {
+                return true;
+            }
         }
         catch (Exception e) when (e is IOException or ArgumentException or UnauthorizedAccessException)
         {
@@ -142,6 +149,23 @@ public static class RocksDBUtils
         }
 
         return end > bytes.Length;
+    }
+
+    /// <summary>
+    /// Whether RocksDB has used a newer list of this database's files than the named one. It writes the options, with a higher number, only
+    /// after a list has come into use: a full disk leaves newer lists as well, but never such options. And where another world was copied
+    /// over one, the newer list holds another identity.
+    /// </summary>
+    private static bool IsOlderCopy(string path, string list)
+    {
+        var named = NumberOf(list);
+        var newest = Directory.GetFiles(path, "OPTIONS-*").Max(NumberOf);
+        var identity = PrivateFile.Read(Path.Combine(path, "IDENTITY")); // where it is lost, each newer list counts
+        return Directory.GetFiles(path, "MANIFEST-*").Any(other => NumberOf(other) > named && NumberOf(other) < newest
+            && File.ReadAllBytes(other).AsSpan().IndexOf(identity) >= 0);
+
+        static long? NumberOf(string file) =>
+            long.TryParse(Path.GetFileName(file).Split('-')[^1], CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 
     private static string CreateSecondaryPath(string dbPath)

@@ -152,6 +152,39 @@ public partial class RepairTests
         Assert.Equal(states, await File.ReadAllTextAsync(folder["net/chain/states/IDENTITY"], Stop));
     }
 
+    /// <summary>The newer files stay beside the older ones, and the older lists of them do not name them.</summary>
+    [Fact]
+    public async Task An_older_backup_that_is_copied_over_a_world_takes_nothing()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await GrowAsync();
+        Copy("net", "backup");
+        await GrowAsync();
+        var blocks = await GrowAsync();
+        Copy("backup", "net");
+        Assert.Equal(blocks, (await GrowAsync())[..blocks.Length]);
+
+        async Task<BlockHash[]> GrowAsync()
+        {
+            await using var net = await LocalNetHost.StartAsync(options);
+            await net.ProduceAsync(5);
+            BlockHash[] hashes = [.. net.Chain.BlockHashes];
+            Assert.All(hashes, hash => Assert.NotNull(net.Chain.GetWorldState(net.Chain[hash].StateRootHash).GetAccountState(default)));
+            return hashes;
+        }
+
+        void Copy(string from, string to)
+        {
+            foreach (var file in Directory.GetFiles(folder[from], "*", SearchOption.AllDirectories))
+            {
+                var copy = Path.Combine(folder[to], Path.GetRelativePath(folder[from], file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy, overwrite: true);
+            }
+        }
+    }
+
     /// <summary>A power cut takes what is in the system's memory only, and the first blocks stand nowhere else.</summary>
     [Fact]
     public async Task A_new_world_is_on_the_disk_before_anybody_plays()

@@ -16,8 +16,8 @@ public static class Lobby
     private static readonly RunLocal<Subject<Unit>> Entering = new(() => new());
     private static readonly RunLocal<Subject<Unit>> Entered = new(() => new());
 
-    /// <summary>What waits for the player to come home.</summary>
-    private static readonly RunLocal<Queue<System.Action>> Waiting = new(() => new());
+    /// <summary>What waits for the player to come home. News also wait until the guide has nothing to show to him.</summary>
+    private static readonly RunLocal<List<(System.Action Show, bool AreNews)>> Waiting = new(() => []);
 
     /// <summary>How many other places are about to take that of the lobby, and of all that opens there meanwhile.</summary>
     private static readonly RunLocal<ReactiveProperty<int>> OnTheWay = new(() => new(0));
@@ -72,14 +72,21 @@ public static class Lobby
     /// <summary>
     /// Shows something when the player comes to the lobby next, after what waits for it already. The same method waits only once.
     /// </summary>
-    internal static void ShowOnEntering(System.Action show)
+    internal static void ShowOnEntering(System.Action show) => Await(show, areNews: false);
+
+    /// <summary>
+    /// Shows what others have done, for which the player does not wait: when he comes to the lobby, but not in the middle of a lesson.
+    /// </summary>
+    internal static void ShowNews(System.Action show) => Await(show, areNews: true);
+
+    private static void Await(System.Action show, bool areNews)
     {
-        if (Waiting.Value.Contains(show))
+        if (Waiting.Value.Contains((show, areNews)))
         {
             return;
         }
 
-        Waiting.Value.Enqueue(show);
+        Waiting.Value.Add((show, areNews));
         if (Waiting.Value.Count == 1)
         {
             ShowWhenHome();
@@ -98,11 +105,13 @@ public static class Lobby
 
     private static async Task ShowInTurnAsync()
     {
-        while (Waiting.Value.Count > 0 && IsThere && !IsLeaving)
+        while (IsThere && !IsLeaving
+            && Waiting.Value.FindIndex(next => !next.AreNews || !TutorialController.Instance.IsDue) is >= 0 and var index)
         {
+            var next = Waiting.Value[index];
             try
             {
-                Waiting.Value.Peek()();
+                next.Show();
                 await Frames.Delay(0.5); // the words for a failure are asked for first
                 while (Widget.IsOpenAnyPopup()
                     || Widget.FindWidgets().Any(widget => widget is PopupWidget or ScreenWidget && widget.IsActive()))
@@ -116,7 +125,7 @@ public static class Lobby
             }
             finally
             {
-                Waiting.Value.Dequeue();
+                Waiting.Value.Remove(next);
             }
         }
 

@@ -154,6 +154,45 @@ public abstract class StoreTests : IDisposable
         Assert.Equal([Sample.Genesis.Hash, Block.Hash], _store.IterateIndexes(Other));
     }
 
+    [Theory]
+    [InlineData(nameof(IStore.DeleteChainId))]
+    [InlineData(nameof(IStore.PruneOutdatedChains))]
+    [InlineData(nameof(IStore.ForkBlockIndexes))]
+    public void What_was_taken_off_a_chain_on_purpose_stays_away(string way)
+    {
+        var newest = Sample.Next(Block);
+        foreach (var block in new[] { Sample.Genesis, Block, newest })
+        {
+            _store.PutBlock(block);
+            _store.AppendIndex(Other, block.Hash);
+        }
+
+        _store.PutChainBlockCommit(Other, Sample.CommitOf(newest, Sample.Key1));
+        _store.AppendIndex(Chain, Sample.Genesis.Hash);
+        _store.AppendIndex(Chain, Block.Hash);
+        _store.SetCanonicalChainId(Chain);
+        switch (way)
+        {
+            case nameof(IStore.DeleteChainId):
+                _store.DeleteChainId(Other);
+                break;
+            case nameof(IStore.PruneOutdatedChains):
+                _store.PruneOutdatedChains();
+                break;
+            default:
+                _store.ForkBlockIndexes(Chain, Other, Block.Hash);
+                break;
+        }
+
+        Reopen();
+        Assert.Equal([Sample.Genesis.Hash, Block.Hash], _store.IterateIndexes(Chain));
+        _store.PutChainBlockCommit(Chain, Sample.CommitOf(Block, Sample.Key1));
+        _store.DeleteChainId(Chain);
+        _store.DeleteChainId(Other);
+        Reopen();
+        Assert.Empty(_store.ListChainIds());
+    }
+
     [Fact]
     public void A_set_of_blocks_follows_its_store()
     {
@@ -624,6 +663,25 @@ public class RocksDBStoreTests : StoreTests
             using var store = new RocksDBStore(path);
             Assert.All(blocks, block => Assert.Equal(block.Hash, store.GetBlockDigest(block.Hash)?.Hash));
         }
+    }
+
+    /// <summary>
+    /// A full disk leaves a list that was never in use, and a repair would need as much room as the database has already. A hero whose world
+    /// is copied over another one does not meet that one's files.
+    /// </summary>
+    [Theory]
+    [InlineData("MANIFEST-000099")]
+    [InlineData("MANIFEST-000099", "OPTIONS-000100")]
+    public void A_newer_list_of_files_is_no_damage_when_it_was_never_in_use_or_is_of_another_database(params string[] files)
+    {
+        var (path, _) = WriteChain();
+        foreach (var database in Directory.GetFiles(path, "CURRENT", SearchOption.AllDirectories).Select(Path.GetDirectoryName))
+        {
+            Array.ForEach(files, file => File.WriteAllBytes(Path.Combine(database!, file), []));
+        }
+
+        new RocksDBStore(path).Dispose();
+        Assert.Empty(Directory.GetDirectories(path, "*.damaged", SearchOption.AllDirectories));
     }
 
     /// <summary>Heights are not looked through at each start.</summary>

@@ -76,12 +76,12 @@ public sealed class TutorialController
         (TutorialStageArray.Contains(stageId) && !IsNeedless(stageId)) || IsSwordLessonDue(stageId);
 
     /// <summary>
-    /// Must be told when the smith has not heard of a work. If it was the first sword, its lesson begins anew, now or when the hero comes
-    /// home.
+    /// Must be told when nobody has heard from the smith. If it was the first sword, and the hero does not have it, its lesson begins
+    /// anew, now or when he comes home.
     /// </summary>
     internal void RepeatFirstCraft()
     {
-        if (LastPlayedTutorialId is not (> First and < Wearing) || States.Instance.LastClearedStage > 0)
+        if (LastPlayedTutorialId is not (> First and < Wearing) || States.Instance.LastClearedStage > 0 || HasMadeSword)
         {
             return;
         }
