@@ -374,6 +374,8 @@ public sealed class FightHudTests
         var bar = Widget.Create<HpBar>(activate: true);
         bar.Set(80, 30, 100);
         Assert.Equal(("80 / 100", 0.7f, 0.8f), (bar.Label.Text, bar.Slider.Value, bar.AdditionalSlider.Value));
+        var level = (RectTransform)bar.LevelText.Transform.Parent!;
+        Assert.True(bar.Label.Rect.Corners[0].X >= level.Corners[2].X); // a great life takes all the room of its number
     }
 
     [Theory]
