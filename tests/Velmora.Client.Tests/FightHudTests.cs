@@ -46,17 +46,28 @@ public sealed class FightHudTests
     [InlineData(3.8f, 2, true)]
     [InlineData(2.4f, 2, false)]
     [InlineData(0.2f, 2, true)]
-    public void What_the_tallest_say_is_not_hidden_by_a_board(float x, float height, bool isOverHead)
+    [InlineData(0.2f, 2, true, StageType.AdventureBoss)]
+    public void What_the_tallest_say_is_not_hidden_by_a_board(
+        float x, float height, bool isOverHead, StageType kind = StageType.InfiniteTower)
     {
         using var game = new TestGame();
         game.ChooseHero(20);
         var battle = Widget.Find<UI.Battle>();
-        battle.Show(StageType.InfiniteTower, 4, isExitReserved: false, isTutorial: false);
+        battle.Show(kind, 4, isExitReserved: false, isTutorial: false);
         battle.BossStatus.Show(100, 100, 96, "Queen of Pollen", null);
         var effects = Widget.Find<InfiniteTowerStageCondition>();
         var some = TableSheets.Instance.InfiniteTowerConditionSheet.Values.Take(2);
         effects.SetConditions([.. some.Select(row => new InfiniteTowerCondition(row))]);
-        effects.Show();
+        var effect = Widget.Find<AdventureBossStageBuff>();
+        if (kind == StageType.AdventureBoss)
+        {
+            effect.Show("Great Fury");
+        }
+        else
+        {
+            effects.Show();
+        }
+
         var bubble = Widget.Create<SpeechBubble>(activate: true);
         bubble.Say("Who wakes me?");
         var speaker = Scene.Place(new("Speaker")).Transform;
@@ -70,7 +81,7 @@ public sealed class FightHudTests
         var (low, high) = (bubble.ContentSize.Corners[0], bubble.ContentSize.Corners[2]);
         Assert.Equal(isOverHead, low.X < speaker.Position.X && high.X > speaker.Position.X);
         Assert.All(
-            [battle.BossStatus.Rect, battle.Pennant, effects.Board],
+            [battle.BossStatus.Rect, battle.Pennant, kind == StageType.AdventureBoss ? effect.Board : effects.Board],
             board => Assert.True(
                 low.X > board.Corners[2].X || high.X < board.Corners[0].X || high.Y < board.Corners[0].Y, board.SceneObject.Name));
     }
