@@ -9,6 +9,7 @@ using Velmora.Game.Scenery;
 using Velmora.L10n;
 using Velmora.Model.Buff;
 using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
 
@@ -233,6 +234,45 @@ public sealed class FightHudTests
         Assert.DoesNotContain(titles.Concat(signs), part => covers.Any(cover =>
             part.Corners[0].X < cover.Corners[2].X && cover.Corners[0].X < part.Corners[2].X
                 && part.Corners[0].Y < cover.Corners[2].Y && cover.Corners[0].Y < part.Corners[2].Y));
+    }
+
+    /// <summary>Under a tall hat and a buff, nothing fits above the title; nor above the bar of a giant.</summary>
+    [Theory]
+    [InlineData(-3, 0.5f, true, 0, 1)]
+    [InlineData(-3, 1.3f, true, 1, 0)]
+    [InlineData(3, 1.3f, true, -1, 0)]
+    [InlineData(3, 2, false, 0, -1)]
+    public void What_anybody_says_leaves_free_what_hangs_over_his_head(float x, float height, bool hasTitle, int aside, int up)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        var tables = TableSheets.Instance;
+        Model.Player hero = new(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet);
+        hero.Buffs[1] = BuffFactory.GetStatBuff(tables.StatBuffSheet.Values.First());
+        LifeOverhead life = new();
+        if (hasTitle)
+        {
+            life.Bear([(Costume)ItemFactory.CreateItem(tables.CostumeItemSheet[49900001], new Libzarn.Action.Random(0))]);
+        }
+
+        life.Show(hero, 10);
+        var speaker = Scene.Place(new("Speaker")).Transform;
+        speaker.Position = Camera2D.Main!.Transform.Position + new Vector3(x, height, 0);
+        var bubble = Widget.Create<SpeechBubble>(activate: true);
+        bubble.Say("Something big is waking up.");
+        for (var i = 0; i < 30; i++)
+        {
+            life.Follow(speaker, default, isSeen: true);
+            bubble.UpdatePosition(speaker, new(0, 0.8f, 0));
+            game.Host.Advance(1 / 60d);
+        }
+
+        var head = MainCanvas.Instance.SceneObject.GetAllInChildren<HudContainer>().Single();
+        var part = (hasTitle ? (RectTransform)head.TitleSocket.Children[0] : head.Life!.Rect).Corners;
+        var words = bubble.ContentSize.Corners;
+        Assert.Equal((aside, up), (
+            words[0].X > part[2].X ? 1 : words[2].X < part[0].X ? -1 : 0, words[0].Y > part[2].Y ? 1 : words[2].Y < part[0].Y ? -1 : 0));
     }
 
     /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>
