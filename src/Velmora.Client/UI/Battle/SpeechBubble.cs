@@ -161,8 +161,8 @@ public class SpeechBubble : HudWidget
 
     /// <summary>
     /// Stays over whoever speaks, his title, and the numbers that fly there. For the tallest, it stays clear of the boards that hang there,
-    /// and its tip points down beside the title. Where that leaves no room above the title, it stands beside it, and below a bar of life
-    /// that has none.
+    /// and its tip points down beside the title. Where that leaves no room above the title, the whole bubble stands beside it; without a
+    /// title, it stands below the bar of life.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
