@@ -49,9 +49,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     private readonly WindowOptions _options;
     private readonly SkiaPainter _painter;
-    private readonly SDL_Window* _window;
-    private readonly SDL_GLContextState* _gl;
-    private readonly GRContext? _context;
+    private SDL_Window* _window;
+    private SDL_GLContextState* _gl;
+    private GRContext? _context;
     private readonly (ulong At, bool IsEcho)[] _presses = new (ulong, bool)[3];
     private SpeakerAudio? _audio;
     private SKSurface? _surface;
@@ -66,6 +66,24 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         _options = options;
         _painter = new(Pictures);
 
+        try
+        {
+            Open(options);
+        }
+        catch (NoWindowException) when (SDL_GetCurrentVideoDriver() == "wayland" && HasX)
+        {
+            // On X the window library needs no OpenGL to paint in memory. This also holds where the player's system names Wayland.
+            SDL_Quit();
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+            Open(options);
+        }
+
+        SDL_SetWindowMinimumSize(_window, options.Width / 2, options.Height / 2); // smaller letters could not be read
+        Resize();
+    }
+
+    private void Open(WindowOptions options)
+    {
         // The library forgets its hints whenever it ends.
         SetDriver(SDL_HINT_VIDEO_DRIVER, options.VideoDriver);
         SetDriver(SDL_HINT_AUDIO_DRIVER, options.AudioDriver);
@@ -104,9 +122,6 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         {
             SDL_GL_SetSwapInterval(0);
         }
-
-        SDL_SetWindowMinimumSize(_window, options.Width / 2, options.Height / 2); // smaller letters could not be read
-        Resize();
     }
 
     /// <summary>False while the window is minimised or hidden.</summary>
@@ -149,6 +164,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     /// </summary>
     public static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
+
+    private static bool HasX => Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
     /// <summary>Whether the graphics card draws.</summary>
     public bool UsesOpenGl => _context is not null;
