@@ -430,9 +430,11 @@ public sealed class GuideTests
     [InlineData(7)]
     [InlineData(10)]
     [InlineData(45)]
+    [InlineData(49)]
     public void After_some_stages_he_shows_what_is_new(int clearedStage)
     {
         using var game = new TestGame();
+        game.Chain.BlockIndex = 1000; // the world boss is awake
         game.ChooseHero(clearedStage);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Lobby.Enter();

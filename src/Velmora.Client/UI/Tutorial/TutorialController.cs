@@ -150,9 +150,7 @@ public sealed class TutorialController
             return;
         }
 
-        var action = Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => TutorialAction.Find(widget, actionType))
-            .FirstOrDefault(action => action is not null);
-        if (action is not null)
+        if (ActionOf(actionType) is { } action)
         {
             action.Do();
         }
@@ -162,6 +160,12 @@ public sealed class TutorialController
             (control as ToggleControl)?.Press();
         }
     }
+
+    /// <summary>The method of an open window that has the action's name.</summary>
+    internal static TutorialAction? ActionOf(TutorialActionType type) => Widget.FindWidgets()
+        .Where(widget => widget.IsActive())
+        .Select(widget => TutorialAction.Find(widget, type))
+        .FirstOrDefault(action => action is not null);
 
     /// <summary>Reads a file of the guide that is shipped.</summary>
     internal static T GetData<T>(string path) =>
