@@ -71,10 +71,10 @@ public sealed partial class PromiseTests
                 isChanged = true;
             }
 
-            if (place == "event")
+            if (place != "basket")
             {
-                Assert.False(Widget.Find<TicketPurchasePopup>().IsActive());
-                break; // the question has left with the event
+                Assert.DoesNotContain(Widget.FindWidgets(), window => window.IsQuestion && window.IsActive());
+                break; // the question has left with the season
             }
         }
 
