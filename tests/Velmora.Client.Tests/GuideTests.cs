@@ -7,6 +7,7 @@ using Velmora.Action.AdventureBoss;
 using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Tables;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -16,6 +17,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -246,6 +248,34 @@ public sealed class GuideTests
         game.Host.Advance(10);
         Assert.Equal((isTaughtAgain, isTaughtAgain ? 1 : -1), (guide.IsActive(), TutorialController.CheckPoint));
         Assert.True(Widget.Find<LobbyMenu>().IsActive());
+    }
+
+    /// <summary>The host changes the price of the sword while the newcomer stands before it.</summary>
+    [Fact]
+    public void A_new_price_begins_the_first_lesson_anew()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 0);
+        var guide = Widget.Find<Tutorial>();
+        Lobby.Enter();
+        game.Host.Until(guide.IsActive);
+        Follow(until: 3);
+        game.Host.Advance(3);
+        OldPrices.Note(nameof(EquipmentItemRecipeSheet));
+        game.Host.Until(() => TutorialController.Instance.LastPlayedTutorialId == 1);
+        Assert.Equal((true, false), (Widget.Find<LobbyMenu>().IsActive(), Widget.Find<Craft>().IsActive()));
+        Follow(until: 4);
+        Assert.IsType<CombinationEquipment>(game.Agent.Calls("EnqueueAction")[^1][0]);
+
+        void Follow(int until)
+        {
+            while (TutorialController.Instance.LastPlayedTutorialId < until)
+            {
+                game.Host.Advance(3);
+                game.Host.Press(guide.Button.SceneObject);
+            }
+        }
     }
 
     /// <summary>Somebody calls the boss before a newcomer has come to the village, or while he is led to the smith.</summary>
