@@ -15,7 +15,8 @@ public static class PrivateFile
         {
             return Patience.Try(Patience.ForFiles, () => File.ReadAllBytes(file));
         }
-        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException or UnauthorizedAccessException || IsUnreadable(e))
+        catch (Exception e)
+            when (e is FileNotFoundException or DirectoryNotFoundException or UnauthorizedAccessException || IsUnreadable(e))
         {
             return null;
         }

@@ -7,6 +7,7 @@ using Velmora.Action.AdventureBoss;
 using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Tables;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -16,6 +17,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -255,6 +257,34 @@ public sealed class GuideTests
         Assert.Equal(isTaughtAgain, game.Agent.Calls("EnqueueAction")[^1][0] is CombinationEquipment);
     }
 
+    /// <summary>The host changes the price of the sword while the newcomer stands before it.</summary>
+    [Fact]
+    public void A_new_price_begins_the_first_lesson_anew()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 0);
+        var guide = Widget.Find<Tutorial>();
+        Lobby.Enter();
+        game.Host.Until(guide.IsActive);
+        Follow(until: 3);
+        game.Host.Advance(3);
+        OldPrices.Note(nameof(EquipmentItemRecipeSheet));
+        game.Host.Until(() => TutorialController.Instance.LastPlayedTutorialId == 1);
+        Assert.Equal((true, false), (Widget.Find<LobbyMenu>().IsActive(), Widget.Find<Craft>().IsActive()));
+        Follow(until: 4);
+        Assert.IsType<CombinationEquipment>(game.Agent.Calls("EnqueueAction")[^1][0]);
+
+        void Follow(int until)
+        {
+            while (TutorialController.Instance.LastPlayedTutorialId < until)
+            {
+                game.Host.Advance(3);
+                game.Host.Press(guide.Button.SceneObject);
+            }
+        }
+    }
+
     /// <summary>Somebody calls the boss before a newcomer has come to the village, or while he is led to the smith.</summary>
     [Theory]
     [InlineData(true)]
@@ -437,9 +467,11 @@ public sealed class GuideTests
     [InlineData(7)]
     [InlineData(10)]
     [InlineData(45)]
+    [InlineData(49)]
     public void After_some_stages_he_shows_what_is_new(int clearedStage)
     {
         using var game = new TestGame();
+        game.Chain.BlockIndex = 1000; // the world boss is awake
         game.ChooseHero(clearedStage);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Lobby.Enter();

@@ -44,7 +44,37 @@ public static class Lobby
     internal static bool IsAway =>
         BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero || IsLeaving;
 
+    /// <summary>Whether the player looks at what has come of something that he has sent, or is about to.</summary>
+    internal static bool IsResultSeen => Widget.FindWidgets().Any(window => window.IsActive()
+        && (window is ScreenWidget or SweepResultPopup or BuffBonusResultPopup || window.Presentation is not null));
+
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
+
+    /// <summary>Brings the player home although he has not asked for it. A lesson from which he is taken begins anew there.</summary>
+    internal static void BringHome(bool showScreen = false)
+    {
+        TutorialController.Instance.BeginAnew();
+        Enter(showScreen);
+    }
+
+    /// <summary>Leads the player away from a window whose time is over, once he has closed the results that lie over it.</summary>
+    internal static void LeadFrom(Widget window, System.Action lead)
+    {
+        LeadAsync().Forget("The way from a window whose time is over");
+
+        async Task LeadAsync()
+        {
+            while (IsResultSeen && window.IsActive())
+            {
+                await Frames.Next();
+            }
+
+            if (window.IsActive())
+            {
+                lead();
+            }
+        }
+    }
 
     /// <summary>
     /// Shows something at once, or when the player is back in the lobby: from the fight that he sees or waits for, or from the place
