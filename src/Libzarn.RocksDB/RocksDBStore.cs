@@ -383,10 +383,14 @@ public partial class RocksDBStore : BaseStore
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Side by side, as each waits for the disk. When one fails, the others are closed again.</summary>
+    /// <summary>
+    /// Side by side, as each waits for the disk, and on threads of their own: some may wait for seconds. When one fails, the others are
+    /// closed again.
+    /// </summary>
     private static Dictionary<string, IOrderedDatabase> OpenAll(Func<string, IOrderedDatabase> open, params string[] names)
     {
-        var openings = names.ToDictionary(name => name, name => Task.Run(() => open(name)));
+        var openings = names.ToDictionary(name => name, name => Task.Factory.StartNew(
+            () => open(name), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));
         try
         {
             Task.WhenAll(openings.Values).GetAwaiter().GetResult();

@@ -108,9 +108,10 @@ public static class RocksDBUtils
         string PlaceOf(string file) => Path.Combine(copy, Path.GetFileName(file));
     }
 
-    private static RocksDb OpenWhole(DbOptions options, string path, string[] families, RocksDBInstanceType type) => IsListCutShort(path)
-        ? throw new RocksDbException("Corruption: the list of files is lost or cut short.")
-        : RocksDb.Open(options, path, families, type);
+    private static RocksDb OpenWhole(DbOptions options, string path, string[] families, RocksDBInstanceType type) =>
+        Patience.Try(RocksDb.ForOpening, () => IsListCutShort(path))
+            ? throw new RocksDbException("Corruption: the list of files is lost or cut short.")
+            : RocksDb.Open(options, path, families, type);
 
     /// <summary>
     /// Whether the list of files is lost, its last record is not whole, or an older one was copied over it. RocksDB passes over that, and
@@ -134,7 +135,7 @@ public static class RocksDBUtils
                 return true;
             }
         }
-        catch (Exception e) when (e is IOException or ArgumentException or UnauthorizedAccessException)
+        catch (Exception e) when (e is ArgumentException or UnauthorizedAccessException || (e is IOException && e.FindTrouble() is null))
         {
             return false; // opening it will say what is wrong
         }

@@ -12,7 +12,7 @@ public sealed class RocksDb : IDisposable
     public const string DefaultFamily = "default";
 
     /// <summary>How long to wait, in seconds, for files that another program holds: each opening gives some of them new names.</summary>
-    private const double ForOpening = 2;
+    internal const double ForOpening = 5;
 
     private static readonly nint Reading = rocksdb_readoptions_create();
     private static readonly nint Writing = rocksdb_writeoptions_create();

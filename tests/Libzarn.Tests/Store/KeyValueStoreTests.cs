@@ -170,7 +170,8 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
     [InlineData("CURRENT", 0, 16)]
     [InlineData("MANIFEST-*", 1, 0)]
     [InlineData("MANIFEST-*", 0, 20)]
-    public void A_damaged_list_of_files_costs_no_record(string name, byte wrongBits, int lost)
+    [InlineData("MANIFEST-*", 0, 20, true)]
+    public void A_damaged_list_of_files_costs_no_record(string name, byte wrongBits, int lost, bool isHeldAtFirst = false)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -183,6 +184,11 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
         bytes[0] ^= wrongBits;
         File.WriteAllBytes(file, bytes[..^lost]);
         Assert.NotNull(RocksDBUtils.FindDamage(Directory));
+        if (isHeldAtFirst)
+        {
+            var held = File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None);
+            _ = Task.Delay(100, CancellationToken.None).ContinueWith(_ => held.Dispose(), TaskScheduler.Default);
+        }
 
         using (var repaired = Open())
         {
