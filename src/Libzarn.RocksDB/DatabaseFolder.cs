@@ -1,15 +1,13 @@
 namespace Libzarn.RocksDBStore;
 
 using Serilog;
+using Velmora.Files;
 
 /// <summary>How the folder of a database takes the place of another. Nobody has either of them open.</summary>
 public static class DatabaseFolder
 {
     /// <summary>Ends the names of folders that hold but a part of a database, since it is being written or deleted.</summary>
     internal const string Part = ".part";
-
-    /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
-    private static readonly int Unreadable = OperatingSystem.IsWindows() ? 23 : 5;
 
     /// <summary>With all that is in it, if it is there. Whoever is stopped meanwhile leaves nothing that passes for a database.</summary>
     public static void Delete(string path)
@@ -23,10 +21,10 @@ public static class DatabaseFolder
         if (part != path)
         {
             Delete(part);
-            Directory.Move(path, part);
+            Patience.MoveFolder(path, part);
         }
 
-        Directory.Delete(part, recursive: true);
+        Patience.DeleteFolder(part);
     }
 
     /// <summary>Writes a database that takes its name, and the place of an older one, when it is whole and on the disk.</summary>
@@ -35,14 +33,14 @@ public static class DatabaseFolder
     public static void Write(string path, Action<string> write)
     {
         var part = path + Part;
-        PutFileAside(part);
+        PrivateFile.PutFileAside(part);
         Delete(part);
         try
         {
             write(part);
             FlushToDisk(part);
             Delete(path);
-            Directory.Move(part, path);
+            Patience.MoveFolder(part, path);
         }
         catch
         {
@@ -57,7 +55,7 @@ public static class DatabaseFolder
     /// <summary>Writes a database anew. The older one stays beside it.</summary>
     public static void Renew(string path, string aside, Action<string> write)
     {
-        PutFileAside(Fresh(path));
+        PrivateFile.PutFileAside(Fresh(path));
         Write(Fresh(path), write);
         Replace(path, Fresh(path), aside);
     }
@@ -89,7 +87,8 @@ public static class DatabaseFolder
         {
             try
             {
-                using var handle = File.OpenHandle(file, access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete);
+                using var handle = Patience.Try(Patience.ForFiles, () =>
+                    File.OpenHandle(file, access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete));
                 RandomAccess.FlushToDisk(handle);
             }
             catch (FileNotFoundException)
@@ -103,7 +102,7 @@ public static class DatabaseFolder
     public static void Replace(string path, string fresh, string aside)
     {
         PutAside(path, aside);
-        Directory.Move(fresh, path);
+        Patience.MoveFolder(fresh, path);
     }
 
     /// <summary>Ends what was stopped between the two moves of <see cref="Replace"/>, or takes back the first of them.</summary>
@@ -111,7 +110,7 @@ public static class DatabaseFolder
     {
         if (!Directory.Exists(path) && Directory.Exists(from))
         {
-            Directory.Move(from, path);
+            Patience.MoveFolder(from, path);
         }
     }
 
@@ -146,15 +145,6 @@ public static class DatabaseFolder
         return begun;
     }
 
-    /// <summary>A repaired file system may have left a file where a database belongs.</summary>
-    internal static void PutFileAside(string path)
-    {
-        if (File.Exists(path))
-        {
-            File.Move(path, $"{path}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}");
-        }
-    }
-
     /// <summary>Copies a closed database. What cannot be read is missing in the copy.</summary>
     internal static void Copy(string from, string to)
     {
@@ -164,7 +154,7 @@ public static class DatabaseFolder
             var copy = Path.Combine(to, Path.GetFileName(file));
             try
             {
-                File.Copy(file, copy);
+                Patience.Try(Patience.ForFiles, () => File.Copy(file, copy));
             }
             catch (IOException e) when (IsUnreadable(file))
             {
@@ -185,18 +175,18 @@ public static class DatabaseFolder
         }
         catch (IOException e)
         {
-            return (e.HResult & 0xffff) == Unreadable;
+            return PrivateFile.IsUnreadable(e);
         }
     }
 
     private static void PutAside(string path, string aside)
     {
-        PutFileAside(path);
+        PrivateFile.PutFileAside(path);
         if (Directory.Exists(path))
         {
-            PutFileAside(aside);
+            PrivateFile.PutFileAside(aside);
             Delete(aside);
-            Directory.Move(path, aside);
+            Patience.MoveFolder(path, aside);
         }
     }
 }

@@ -3,6 +3,7 @@ namespace Libzarn.RocksDBStore;
 using System.Buffers.Binary;
 using System.Globalization;
 using Serilog;
+using Velmora.Files;
 
 public static class RocksDBUtils
 {
@@ -13,7 +14,7 @@ public static class RocksDBUtils
     public static RocksDb OpenRocksDb(
         DbOptions options, string dbPath, string[]? columnFamilies = null, RocksDBInstanceType type = RocksDBInstanceType.Primary)
     {
-        DatabaseFolder.PutFileAside(dbPath);
+        PrivateFile.PutFileAside(dbPath);
         Directory.CreateDirectory(dbPath);
         var families = columnFamilies ?? [RocksDb.DefaultFamily];
         switch (type)
@@ -159,8 +160,9 @@ public static class RocksDBUtils
     {
         var named = NumberOf(list);
         var newest = Directory.GetFiles(path, "OPTIONS-*").Max(NumberOf);
+        var identity = PrivateFile.Read(Path.Combine(path, "IDENTITY")); // where it is lost, each newer list counts
         return Directory.GetFiles(path, "MANIFEST-*").Any(other => NumberOf(other) > named && NumberOf(other) < newest
-            && File.ReadAllBytes(other).AsSpan().IndexOf(File.ReadAllBytes(Path.Combine(path, "IDENTITY"))) >= 0);
+            && File.ReadAllBytes(other).AsSpan().IndexOf(identity) >= 0);
 
         static long? NumberOf(string file) =>
             long.TryParse(Path.GetFileName(file).Split('-')[^1], CultureInfo.InvariantCulture, out var number) ? number : null;

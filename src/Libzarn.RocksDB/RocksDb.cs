@@ -1,6 +1,7 @@
 namespace Libzarn.RocksDBStore;
 
 using System.Runtime.InteropServices;
+using Velmora.Files;
 using static Libzarn.RocksDBStore.NativeMethods;
 
 /// <summary>
@@ -9,6 +10,9 @@ using static Libzarn.RocksDBStore.NativeMethods;
 public sealed class RocksDb : IDisposable
 {
     public const string DefaultFamily = "default";
+
+    /// <summary>How long to wait, in seconds, for files that another program holds: each opening gives some of them new names.</summary>
+    private const double ForOpening = 2;
 
     private static readonly nint Reading = rocksdb_readoptions_create();
     private static readonly nint Writing = rocksdb_writeoptions_create();
@@ -158,9 +162,12 @@ public sealed class RocksDb : IDisposable
     /// <summary>Lists a closed database's files anew, and leaves out what cannot be read.</summary>
     internal static void Repair(DbOptions options, string path) => options.Use(native =>
     {
-        nint error = 0;
-        rocksdb_repair_db(native, path, ref error);
-        ThrowIf(error);
+        Patience.Try(ForOpening, () =>
+        {
+            nint error = 0;
+            rocksdb_repair_db(native, path, ref error);
+            ThrowIf(error);
+        });
         return true;
     });
 
@@ -175,17 +182,21 @@ public sealed class RocksDb : IDisposable
         var count = families.Length;
         var handles = new nint[count];
         nint[] familyOptions = [.. Enumerable.Repeat(native, count)];
-        nint error = 0;
-        var database = type switch
+        var database = Patience.Try(ForOpening, () =>
         {
-            RocksDBInstanceType.Primary =>
-                rocksdb_open_column_families(native, path, count, families, familyOptions, handles, ref error),
-            RocksDBInstanceType.ReadOnly =>
-                rocksdb_open_for_read_only_column_families(native, path, count, families, familyOptions, handles, 0, ref error),
-            _ =>
-                rocksdb_open_as_secondary_column_families(native, path, secondaryPath!, count, families, familyOptions, handles, ref error),
-        };
-        ThrowIf(error);
+            nint error = 0;
+            var opened = type switch
+            {
+                RocksDBInstanceType.Primary =>
+                    rocksdb_open_column_families(native, path, count, families, familyOptions, handles, ref error),
+                RocksDBInstanceType.ReadOnly =>
+                    rocksdb_open_for_read_only_column_families(native, path, count, families, familyOptions, handles, 0, ref error),
+                _ => rocksdb_open_as_secondary_column_families(
+                    native, path, secondaryPath!, count, families, familyOptions, handles, ref error),
+            };
+            ThrowIf(error);
+            return opened;
+        });
         return new RocksDb(database, families.Zip(handles).ToDictionary());
     });
 

@@ -103,7 +103,8 @@ public static class DeviceCipher
 
         if (File.Exists(file))
         {
-            PrivateFile.KeepBroken(file); // perhaps only the right to read it is missing
+            File.OpenHandle(file).Dispose(); // fails where a right is missing, which is no damage
+            PrivateFile.KeepBroken(file);
         }
 
         var key = RandomNumberGenerator.GetBytes(KeySize);

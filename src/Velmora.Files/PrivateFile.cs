@@ -4,17 +4,19 @@ namespace Velmora.Files;
 public static class PrivateFile
 {
     /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
-    private static readonly int Unreadable = OperatingSystem.IsWindows() ? 23 : 5;
+    private static readonly int[] Unreadable = OperatingSystem.IsWindows() ? [23, 1117] : [5];
+
+    public static bool IsUnreadable(Exception e) => e is IOException && Unreadable.Contains(e.HResult & 0xffff);
 
     /// <summary>Null when there is no such file, when the disk does not give back what it holds, or when somebody else owns it.</summary>
     public static byte[]? Read(string file)
     {
         try
         {
-            return File.ReadAllBytes(file);
+            return Patience.Try(Patience.ForFiles, () => File.ReadAllBytes(file));
         }
-        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException or UnauthorizedAccessException
-            || (e is IOException && (e.HResult & 0xffff) == Unreadable))
+        catch (Exception e)
+            when (e is FileNotFoundException or DirectoryNotFoundException or UnauthorizedAccessException || IsUnreadable(e))
         {
             return null;
         }
@@ -43,21 +45,37 @@ public static class PrivateFile
                 stream.Flush(flushToDisk: true);
             }
 
-            if (keepsOlder && File.Exists(file))
+            Patience.Try(Patience.ForFiles, () =>
             {
-                PutFolderAside(OlderOf(file));
-                File.Replace(draft, file, OlderOf(file));
-            }
-            else
-            {
-                File.Move(draft, file, overwrite: true);
-            }
+                if (keepsOlder && File.Exists(file))
+                {
+                    PutFolderAside(OlderOf(file));
+                    File.Replace(draft, file, OlderOf(file));
+                }
+                else
+                {
+                    File.Move(draft, file, overwrite: true);
+                }
+            });
         }
         catch
         {
             File.Delete(draft); // of what could not be written whole
             throw;
         }
+    }
+
+    /// <summary>Writes only where the file holds something else, so that nobody is in the way who reads it.</summary>
+    /// <returns>Whether it did.</returns>
+    public static bool Renew(string file, byte[] content)
+    {
+        if (Read(file)?.AsSpan().SequenceEqual(content) == true)
+        {
+            return false;
+        }
+
+        Write(file, content);
+        return true;
     }
 
     /// <summary>Writes the newest of several versions of a file. The others go once that one is on the disk, not before.</summary>
@@ -70,7 +88,7 @@ public static class PrivateFile
     public static void Delete(string file)
     {
         PutFolderAside(file);
-        File.Delete(file);
+        Patience.Try(Patience.ForFiles, () => File.Delete(file));
     }
 
     /// <summary>
@@ -86,7 +104,7 @@ public static class PrivateFile
         else
         {
             PutFolderAside(BrokenOf(file));
-            File.Move(file, BrokenOf(file), overwrite: true);
+            Patience.Try(Patience.ForFiles, () => File.Move(file, BrokenOf(file), overwrite: true));
         }
     }
 
@@ -99,21 +117,28 @@ public static class PrivateFile
     /// <summary>A repaired file system may have left a folder where a file belongs.</summary>
     public static void PutFolderAside(string file)
     {
+        DiskAwayException.ThrowIfAway(file);
         if (Directory.Exists(file))
         {
-            Directory.Move(file, NameAside(file));
+            Patience.MoveFolder(file, NameAside(file));
         }
     }
 
     /// <summary>Makes a folder of the program's own, also where a repaired file system has left a file.</summary>
     public static void MakeFolder(string folder)
     {
+        PutFileAside(folder);
+        Directory.CreateDirectory(folder);
+    }
+
+    /// <summary>A repaired file system may have left a file where a folder belongs.</summary>
+    public static void PutFileAside(string folder)
+    {
+        DiskAwayException.ThrowIfAway(folder);
         if (File.Exists(folder))
         {
             File.Move(folder, NameAside(folder));
         }
-
-        Directory.CreateDirectory(folder);
     }
 
     /// <summary>Writes a file beside those that have its name but hold something else, and tells where it lies.</summary>
@@ -133,22 +158,22 @@ public static class PrivateFile
     /// <summary>Waits for the lock file that gives the turn to write. Other programs hold it for milliseconds only.</summary>
     public static IDisposable TakeTurn(string file)
     {
-        PutFolderAside(file);
-        for (var patience = 50; ; patience--)
+        try
         {
-            try
-            {
-                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (patience > 0)
-            {
-                Thread.Sleep(10);
-            }
-            catch (UnauthorizedAccessException) when (patience > 0 && File.Exists(file))
-            {
-                File.Delete(file); // left by another user of the machine; who owns the folder may do that
-            }
+            return Lock(file);
         }
+        catch (UnauthorizedAccessException) when (File.Exists(file))
+        {
+            File.Delete(file); // left by another user of the machine; who owns the folder may do that
+            return Lock(file);
+        }
+    }
+
+    /// <summary>Opens a lock file, which nobody else can open until it is closed.</summary>
+    public static FileStream Lock(string file)
+    {
+        PutFolderAside(file);
+        return Patience.Try(Patience.ForLocks, () => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
     }
 
     private static string NameAside(string path) => $"{path}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";

@@ -31,7 +31,8 @@ public static class Stored
             return null;
         }
 
-        File.OpenHandle(file).Dispose(); // fails where a right is missing, which is no damage
+        DiskAwayException.ThrowIfAway(file);
+        Patience.Try(Patience.ForFiles, () => File.OpenHandle(file).Dispose()); // fails where a right is missing, which is no damage
         var value = Read(PrivateFile.Read(file), read);
         if (value is null)
         {

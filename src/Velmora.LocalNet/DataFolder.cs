@@ -84,6 +84,7 @@ internal sealed class DataFolder : IDisposable
     private static T Open<T>(FolderClaim claim, LocalNetOptions options, Func<DataFolder, T> begin)
     {
         var chain = Path.Combine(claim.Folder, Chain);
+        DiskAwayException.ThrowIfAway(chain);
         try
         {
             var begun = StartOrMend(chain, () => Start(claim, options.MostStateBytes, begin));
@@ -205,8 +206,8 @@ internal sealed class DataFolder : IDisposable
         Genesis = genesis;
         if (_claim is not null)
         {
-            PrivateFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
-            PrivateFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
+            PrivateFile.Renew(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
+            PrivateFile.Renew(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
         }
     }
 

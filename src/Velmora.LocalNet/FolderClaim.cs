@@ -30,11 +30,11 @@ internal sealed class FolderClaim : IDisposable
     /// <summary>The system gives a claim back when its process ends, however that happens.</summary>
     public static FolderClaim Take(string folder)
     {
+        DiskAwayException.ThrowIfAway(folder);
         Directory.CreateDirectory(folder);
-        PrivateFile.PutFolderAside(Path.Combine(folder, LockName));
         try
         {
-            return new(folder, new(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            return new(folder, PrivateFile.Lock(Path.Combine(folder, LockName)));
         }
         catch (IOException e) when (e.HResult is HeldOnLinux or HeldOnMac or HeldOnWindows)
         {
@@ -64,16 +64,34 @@ internal sealed class FolderClaim : IDisposable
         {
             Move(content, beside);
         }
-        catch (IOException) when (Directory.Exists(beside) && !Directory.EnumerateFileSystemEntries(beside).Any())
+        catch (IOException e) when (e.FindTrouble() is null)
         {
-            Directory.Delete(beside);
             Move(content, Path.Combine(Folder, Older + now)); // the folder is a disk of its own, or a link to one
         }
 
         static void Move(string[] entries, string place)
         {
             Directory.CreateDirectory(place);
-            Array.ForEach(entries, entry => Directory.Move(entry, Path.Combine(place, Path.GetFileName(entry))));
+            Stack<(string From, string To)> moved = [];
+            try
+            {
+                foreach (var entry in entries)
+                {
+                    var aside = Path.Combine(place, Path.GetFileName(entry));
+                    Patience.MoveFolder(entry, aside);
+                    moved.Push((entry, aside));
+                }
+            }
+            catch
+            {
+                foreach (var (from, to) in moved)
+                {
+                    Patience.MoveFolder(to, from); // half a world opens nowhere
+                }
+
+                Directory.Delete(place);
+                throw;
+            }
         }
     }
 
@@ -87,7 +105,7 @@ internal sealed class FolderClaim : IDisposable
     {
         if (File.Exists(GreetingPath(Folder)))
         {
-            File.Delete(GreetingPath(Folder));
+            PrivateFile.Delete(GreetingPath(Folder));
         }
     }
 

@@ -45,18 +45,11 @@ internal static class KeyFiles
         return copies is [] ? throw trouble! : copies;
     }
 
-    /// <summary>Only where a file holds something else.</summary>
     public static void Write(string folder, RoleKeys keys)
     {
         // A key that begins with zeros is written with them: without them it could not be read again.
         var texts = JsonSerializer.SerializeToUtf8Bytes(
             keys.All.ToDictionary(pair => pair.Key, pair => ByteUtil.Hex(pair.Value.ByteArray).PadLeft(2 * PrivateKey.KeyByteSize, '0')));
-        foreach (var file in Names.Select(name => Path.Combine(folder, name)))
-        {
-            if (PrivateFile.Read(file)?.AsSpan().SequenceEqual(texts) != true)
-            {
-                PrivateFile.Write(file, texts);
-            }
-        }
+        Array.ForEach(Names, name => PrivateFile.Renew(Path.Combine(folder, name), texts));
     }
 }

@@ -114,6 +114,40 @@ public class NetworkStartTests
         }
     }
 
+    /// <summary>Windows moves no folder in which somebody reads; elsewhere the path of a part may become too long.</summary>
+    [Fact]
+    public void A_world_that_cannot_be_put_away_as_a_whole_stays_where_it_is()
+    {
+        const int longest = 4094;
+        using var folder = new TemporaryFolder();
+        var net = folder["net"];
+        while (!OperatingSystem.IsWindows() && longest - net.Length > 250)
+        {
+            net = Path.Combine(net, new string('n', 200));
+        }
+
+        string[] parts = [.. Enumerable.Range(0, 9).Select(i => $"{i}"), new string('x', Math.Min(250, longest - net.Length))];
+        using var claim = FolderClaim.Take(net);
+        Array.ForEach(parts, part => Directory.CreateDirectory(Path.Combine(net, part)));
+        using var held = OperatingSystem.IsWindows() ? File.Create(Path.Combine(net, parts[^1], "held")) : null;
+        Assert.ThrowsAny<IOException>(claim.MoveContentAside);
+        Assert.Equal(parts, claim.Content.Select(Path.GetFileName).Order(StringComparer.Ordinal));
+        Assert.Single(Directory.GetFileSystemEntries(Path.GetDirectoryName(net)!));
+    }
+
+    /// <summary>Somebody may be copying them, and Windows replaces no file that is open.</summary>
+    [Fact]
+    public async Task A_start_writes_no_file_anew_that_holds_the_same()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        string[] files = [.. new[] { "keys.json", "keys-copy.json", "addresses.json", "genesis-block" }.Select(name => folder[$"net/{name}"])];
+        Array.ForEach(files, file => File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch));
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        Assert.All(files, file => Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(file)));
+    }
+
     /// <summary>With such a number each start would fail, as over a damaged chain.</summary>
     [Theory]
     [InlineData("--http", "158010", "--http takes a number from 0 to 65535.")]

@@ -11,6 +11,7 @@ using Libzarn.Types.Blocks;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Files;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
 using Velmora.LocalNet;
@@ -297,6 +298,13 @@ public partial class RepairTests
         Try<UnauthorizedAccessException>(NotLetIn());
         Try<UnauthorizedAccessException>(NotLetIn());
 
+        // Somebody copies the world just now. On Windows a store tells so in the machine's language.
+        foreach (var _ in new[] { 1, 2 })
+        {
+            Try<RocksDbException>(new RocksDbException("IO error: NewRandomAccessFile failed to Create/Open: 7.sst: Wird verwendet."));
+            Try<RocksDbException>(new RocksDbException("IO error: Failed to open NewSequentialFileMANIFEST-000005: Wird verwendet."));
+        }
+
         // The program is not whole, or a designer has not finished.
         foreach (var _ in new[] { 1, 2 })
         {
@@ -322,6 +330,33 @@ public partial class RepairTests
 
         void Try<T>(Exception trouble)
             where T : Exception => Assert.Throws<T>(() => DataFolder.Open<int>(options, _ => throw trouble));
+    }
+
+    /// <summary>Some keep their world, or a part of it, on a second disk.</summary>
+    [Theory]
+    [InlineData("net")]
+    [InlineData("net/chain")]
+    [InlineData("net/chain/block")]
+    [InlineData("net/chain/states")]
+    public async Task A_disk_that_is_not_connected_costs_nothing(string part)
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        Directory.Move(folder[part], folder["away"]);
+        Directory.CreateSymbolicLink(folder[part], folder["disk"]);
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.StartsWith(
+                $"{folder[part]} leads to a disk that is not there.",
+                (await Assert.ThrowsAsync<DiskAwayException>(() => LocalNetHost.StartAsync(options))).Message,
+                StringComparison.Ordinal);
+        }
+
+        Directory.Move(folder["away"], folder["disk"]);
+        await using var net = await LocalNetHost.StartAsync(options);
+        Assert.Equal(2, net.Chain.Tip.Index);
+        Assert.Equal(["disk", "net"], folder.Names.Order());
     }
 
     /// <summary>The next try may go well, and a disk that always refuses something is told of like any other failure.</summary>

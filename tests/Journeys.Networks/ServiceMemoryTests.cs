@@ -28,6 +28,28 @@ public class ServiceMemoryTests
         }
     }
 
+    /// <summary>Windows replaces no file that is open, and virus scanners read each new one.</summary>
+    [Fact]
+    public async Task What_the_services_write_is_written_while_somebody_reads_it()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        ServiceMemory memory = new(file, "chain");
+        for (var count = 1; count <= 20; count++)
+        {
+            Assert.Equal(count, memory.Use((List<int> part) =>
+            {
+                part.Add(1);
+                return part.Count;
+            }));
+            var scanner = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
+            _ = Task.Delay(30, Stop).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+        }
+
+        await Task.Delay(30, Stop);
+        Assert.Equal(20, new ServiceMemory(file, "chain").Use((List<int> part) => part.Count));
+    }
+
     [Fact]
     public void A_wrong_value_costs_one_service_its_memory()
     {

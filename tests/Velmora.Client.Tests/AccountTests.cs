@@ -178,6 +178,7 @@ public sealed class AccountTests : AccountFixture
     [Theory]
     [InlineData("The disk is full.", Trouble.DiskFull)]
     [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
+    [InlineData("The game's files are on a disk that is not connected.", Trouble.DiskAway, true)]
     [InlineData("Too many files are open", Trouble.OpenFiles)]
     [InlineData("A file of the game is missing", Trouble.Incomplete)]
     [InlineData("The game could not start.", null, true)]
@@ -300,16 +301,22 @@ public sealed class AccountTests : AccountFixture
     }
 
     /// <summary>The key is whole, and a new hero would hide the old one.</summary>
-    [Fact]
-    public void A_key_that_the_player_may_not_read_is_not_told_as_damaged()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_key_that_the_player_may_not_read_is_not_told_as_damaged(bool isInUse)
     {
         const string Barred = "/proc/sys/net/ipv4/route/flush";
         Assert.SkipUnless(File.Exists(Barred), "Here every file can be read.");
         Keys.SignInAndRegister(new PrivateKey(), string.Empty);
         Keys.SignOut();
         var file = Directory.GetFiles(Folder["keys"], "UTC*").Single();
-        File.Delete(file);
-        File.CreateSymbolicLink(file, Barred);
+        using var inUse = isInUse ? PrivateFile.Lock(file) : null;
+        if (!isInUse)
+        {
+            File.Delete(file);
+            File.CreateSymbolicLink(file, Barred);
+        }
 
         var login = Widget.Find<LoginSystem>();
         login.Show(string.Empty);

@@ -440,6 +440,7 @@ public sealed class AdventureBossTests : IDisposable
         Widget.Find<AdventureBoss>().Show();
         var way = Widget.Find<AdventureBossPreparation>();
         way.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
+        StagePreparation.AskWhetherToLose(() => Assert.Fail("He has set out."));
         _game.Host.Advance(1);
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
         _game.Blocks.OnNext(_game.Chain.BlockIndex);
@@ -447,7 +448,8 @@ public sealed class AdventureBossTests : IDisposable
             () => Widget.Find<AdventureBossRewardPopup>().IsActive() || Data.CurrentState.Value is AdventureBossData.Phase.End,
             realTime: true);
         _game.Host.Advance(1);
-        Assert.Equal((false, false), (way.IsActive(), Widget.Find<AdventureBoss>().IsActive()));
+        Assert.Equal(
+            (false, false, false), (way.IsActive(), Widget.Find<AdventureBoss>().IsActive(), Widget.Find<ConfirmPopup>().IsActive()));
     }
 
     /// <summary>However he leaves it, his share is claimed, and only once.</summary>

@@ -125,7 +125,7 @@ public sealed class ArenaBoardTests : IDisposable
         Wait(RxProps.UpdateSeasonResponsesAsync(1));
         Wait(Board.ShowAsync());
         _game.Chain.BlockIndex = 600;
-        ArenaJoin.BeginRound();
+        ArenaJoin.BeginRound(Board);
         _game.Host.Advance(4);
         Assert.Equal(
             (true, false, false),
@@ -143,7 +143,8 @@ public sealed class ArenaBoardTests : IDisposable
         Wait(RxProps.UpdateSeasonResponsesAsync(1));
         Wait(Board.ShowAsync());
         _game.Chain.BlockIndex = block;
-        ArenaJoin.BeginRound();
+        ArenaJoin.BeginRound(Board);
+        _game.Host.Advance(1);
         Assert.StartsWith("A new round has begun.", Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 

@@ -643,7 +643,7 @@ public class EnhancementTests
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         game.Host.Advance(1);
-        Assert.Equal("Nothing in here yet. The smith makes it.", fire.EnhancementInventory.EmptyText.Label.Text);
+        Assert.Equal("Nothing in here yet. The smith makes equipment.", fire.EnhancementInventory.EmptyText.Label.Text);
         fire.EnhancementInventory.ShowKind(ItemSubType.Grimoire);
         Assert.Equal("Nothing in here yet. Summons bring some.", fire.EnhancementInventory.EmptyText.Label.Text);
         fire.EnhancementInventory.ShowKind(ItemSubType.Weapon);

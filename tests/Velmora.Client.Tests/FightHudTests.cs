@@ -9,6 +9,7 @@ using Velmora.Game.Scenery;
 using Velmora.L10n;
 using Velmora.Model.Buff;
 using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
 
@@ -46,17 +47,28 @@ public sealed class FightHudTests
     [InlineData(3.8f, 2, true)]
     [InlineData(2.4f, 2, false)]
     [InlineData(0.2f, 2, true)]
-    public void What_the_tallest_say_is_not_hidden_by_a_board(float x, float height, bool isOverHead)
+    [InlineData(0.2f, 2, true, StageType.AdventureBoss)]
+    public void What_the_tallest_say_is_not_hidden_by_a_board(
+        float x, float height, bool isOverHead, StageType kind = StageType.InfiniteTower)
     {
         using var game = new TestGame();
         game.ChooseHero(20);
         var battle = Widget.Find<UI.Battle>();
-        battle.Show(StageType.InfiniteTower, 4, isExitReserved: false, isTutorial: false);
+        battle.Show(kind, 4, isExitReserved: false, isTutorial: false);
         battle.BossStatus.Show(100, 100, 96, "Queen of Pollen", null);
         var effects = Widget.Find<InfiniteTowerStageCondition>();
         var some = TableSheets.Instance.InfiniteTowerConditionSheet.Values.Take(2);
         effects.SetConditions([.. some.Select(row => new InfiniteTowerCondition(row))]);
-        effects.Show();
+        var effect = Widget.Find<AdventureBossStageBuff>();
+        if (kind == StageType.AdventureBoss)
+        {
+            effect.Show("Great Fury");
+        }
+        else
+        {
+            effects.Show();
+        }
+
         var bubble = Widget.Create<SpeechBubble>(activate: true);
         bubble.Say("Who wakes me?");
         var speaker = Scene.Place(new("Speaker")).Transform;
@@ -70,7 +82,7 @@ public sealed class FightHudTests
         var (low, high) = (bubble.ContentSize.Corners[0], bubble.ContentSize.Corners[2]);
         Assert.Equal(isOverHead, low.X < speaker.Position.X && high.X > speaker.Position.X);
         Assert.All(
-            [battle.BossStatus.Rect, battle.Pennant, effects.Board],
+            [battle.BossStatus.Rect, battle.Pennant, kind == StageType.AdventureBoss ? effect.Board : effects.Board],
             board => Assert.True(
                 low.X > board.Corners[2].X || high.X < board.Corners[0].X || high.Y < board.Corners[0].Y, board.SceneObject.Name));
     }
@@ -224,6 +236,45 @@ public sealed class FightHudTests
                 && part.Corners[0].Y < cover.Corners[2].Y && cover.Corners[0].Y < part.Corners[2].Y));
     }
 
+    /// <summary>Under a tall hat and a buff, nothing fits above the title; nor above the bar of a giant.</summary>
+    [Theory]
+    [InlineData(-3, 0.5f, true, 0, 1)]
+    [InlineData(-3, 1.3f, true, 1, 0)]
+    [InlineData(3, 1.3f, true, -1, 0)]
+    [InlineData(3, 2, false, 0, -1)]
+    public void What_anybody_says_leaves_free_what_hangs_over_his_head(float x, float height, bool hasTitle, int aside, int up)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        var tables = TableSheets.Instance;
+        Model.Player hero = new(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet);
+        hero.Buffs[1] = BuffFactory.GetStatBuff(tables.StatBuffSheet.Values.First());
+        LifeOverhead life = new();
+        if (hasTitle)
+        {
+            life.Bear([(Costume)ItemFactory.CreateItem(tables.CostumeItemSheet[49900001], new Libzarn.Action.Random(0))]);
+        }
+
+        life.Show(hero, 10);
+        var speaker = Scene.Place(new("Speaker")).Transform;
+        speaker.Position = Camera2D.Main!.Transform.Position + new Vector3(x, height, 0);
+        var bubble = Widget.Create<SpeechBubble>(activate: true);
+        bubble.Say("Something big is waking up.");
+        for (var i = 0; i < 30; i++)
+        {
+            life.Follow(speaker, default, isSeen: true);
+            bubble.UpdatePosition(speaker, new(0, 0.8f, 0));
+            game.Host.Advance(1 / 60d);
+        }
+
+        var head = MainCanvas.Instance.SceneObject.GetAllInChildren<HudContainer>().Single();
+        var part = (hasTitle ? (RectTransform)head.TitleSocket.Children[0] : head.Life!.Rect).Corners;
+        var words = bubble.ContentSize.Corners;
+        Assert.Equal((aside, up), (
+            words[0].X > part[2].X ? 1 : words[2].X < part[0].X ? -1 : 0, words[0].Y > part[2].Y ? 1 : words[2].Y < part[0].Y ? -1 : 0));
+    }
+
     /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>
     [Fact]
     public void A_bar_that_comes_along_is_never_covered()
@@ -374,6 +425,8 @@ public sealed class FightHudTests
         var bar = Widget.Create<HpBar>(activate: true);
         bar.Set(80, 30, 100);
         Assert.Equal(("80 / 100", 0.7f, 0.8f), (bar.Label.Text, bar.Slider.Value, bar.AdditionalSlider.Value));
+        var level = (RectTransform)bar.LevelText.Transform.Parent!;
+        Assert.True(bar.Label.Rect.Corners[0].X >= level.Corners[2].X); // a great life takes all the room of its number
     }
 
     [Theory]

@@ -3,6 +3,9 @@ namespace Velmora.Client.Tests;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
+using Velmora.Dispatch.Tables;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -11,6 +14,7 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
 using Velmora.UI.Model;
@@ -268,6 +272,46 @@ public class GrindTests
         }
 
         int Taken() => PiecesAt(mill).Count(item => item.Taken.Value);
+    }
+
+    /// <summary>The host changes the price while the player is asked, and perhaps still waits for something else.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_says_yes_to_a_price_that_has_changed(bool waits)
+    {
+        using var game = new TestGame();
+        Stock(game, 3);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        foreach (var blade in States.Instance.CurrentAvatarState!.Inventory.Equipments)
+        {
+            mill.GrindModule.Click(blade);
+        }
+
+        if (waits)
+        {
+            ActionManager.Instance.ChargeActionPoint();
+            Assert.True(game.Leave());
+        }
+
+        var sent = game.Agent.Calls("EnqueueAction").Count;
+        game.Host.Advance(1);
+        game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
+        game.Host.Advance(1);
+        var question = Widget.Find<IconAndButtonSystem>();
+        Assert.True(question.IsActive());
+        OldPrices.Note(nameof(CrystalEquipmentGrindingSheet));
+        game.Host.Advance(1);
+        Assert.Equal(waits, question.IsActive());
+        if (waits)
+        {
+            game.Host.Press(question.UiBySystemType[0].ConfirmButton.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal((false, false, sent), (question.IsActive(), mill.IsActive(), game.Agent.Calls("EnqueueAction").Count));
     }
 
     /// <summary>The header's menu leads to the hero from here, too.</summary>

@@ -3,16 +3,22 @@ namespace Velmora.Client.Tests;
 using System.Numerics;
 using Libzarn.Types.Blocks;
 using Velmora.Action;
+using Velmora.Action.AdventureBoss;
 using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Tables;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
+using Velmora.Model.Stake;
+using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
 using Velmora.UI;
 
 /// <summary>The guide and all that he can point at.</summary>
@@ -240,8 +246,91 @@ public sealed class GuideTests
         game.Host.ExpectError(string.Empty);
         game.Ended.OnNext((craft, fate));
         game.Host.Advance(10);
-        Assert.Equal((isTaughtAgain, isTaughtAgain ? 1 : -1), (guide.IsActive(), TutorialController.CheckPoint));
-        Assert.True(Widget.Find<LobbyMenu>().IsActive());
+        Assert.Equal((true, isTaughtAgain ? 1 : 5), (guide.IsActive(), TutorialController.CheckPoint));
+        Assert.Equal(isTaughtAgain, Widget.Find<LobbyMenu>().IsActive());
+        while (!isTaughtAgain && guide.IsActive())
+        {
+            game.Host.Advance(3);
+            game.Host.Press(guide.Button.SceneObject);
+        }
+
+        Assert.Equal(isTaughtAgain, game.Agent.Calls("EnqueueAction")[^1][0] is CombinationEquipment);
+    }
+
+    /// <summary>The host changes the price of the sword while the newcomer stands before it.</summary>
+    [Fact]
+    public void A_new_price_begins_the_first_lesson_anew()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 0);
+        var guide = Widget.Find<Tutorial>();
+        Lobby.Enter();
+        game.Host.Until(guide.IsActive);
+        Follow(until: 3);
+        game.Host.Advance(3);
+        OldPrices.Note(nameof(EquipmentItemRecipeSheet));
+        game.Host.Until(() => TutorialController.Instance.LastPlayedTutorialId == 1);
+        Assert.Equal((true, false), (Widget.Find<LobbyMenu>().IsActive(), Widget.Find<Craft>().IsActive()));
+        Follow(until: 4);
+        Assert.IsType<CombinationEquipment>(game.Agent.Calls("EnqueueAction")[^1][0]);
+
+        void Follow(int until)
+        {
+            while (TutorialController.Instance.LastPlayedTutorialId < until)
+            {
+                game.Host.Advance(3);
+                game.Host.Press(guide.Button.SceneObject);
+            }
+        }
+    }
+
+    /// <summary>Somebody calls the boss before a newcomer has come to the village, or while he is led to the smith.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_hunt_begins_for_nobody_in_the_middle_of_his_first_lesson(bool isBefore)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 0);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        var guide = Widget.Find<Tutorial>();
+        if (isBefore)
+        {
+            CallBoss();
+        }
+
+        Lobby.Enter();
+        game.Host.Until(guide.IsActive);
+        if (!isBefore)
+        {
+            CallBoss();
+        }
+
+        var news = Widget.Find<AdventureBossOpenInfoPopup>();
+        while (guide.IsActive())
+        {
+            game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
+            Assert.False(news.IsActive());
+            game.Host.Press(guide.Button.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal(5, TutorialController.Instance.LastPlayedTutorialId);
+        Lobby.Enter(showScreen: true);
+        game.Host.Advance(3);
+        Assert.True(news.IsActive());
+
+        void CallBoss()
+        {
+            Wanted others = new() { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
+            game.Chain.World = game.Chain.World.WithAvatar(2)
+                .WithGold(2, 1000)
+                .Mint(StakeState.DeriveAddress(GameWorld.Player(2)), Currencies.GuildGold * 50)
+                .Run(others, GameWorld.Player(2), game.Chain.BlockIndex);
+            game.Evaluate(action: others, signer: GameWorld.Player(2));
+        }
     }
 
     [Fact]
@@ -378,9 +467,11 @@ public sealed class GuideTests
     [InlineData(7)]
     [InlineData(10)]
     [InlineData(45)]
+    [InlineData(49)]
     public void After_some_stages_he_shows_what_is_new(int clearedStage)
     {
         using var game = new TestGame();
+        game.Chain.BlockIndex = 1000; // the world boss is awake
         game.ChooseHero(clearedStage);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Lobby.Enter();

@@ -13,6 +13,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.GameData;
+using Velmora.L10n;
 using Velmora.Model.Event;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
@@ -71,16 +72,39 @@ public sealed partial class PromiseTests
                 isChanged = true;
             }
 
-            if (place == "event")
+            if (place != "basket")
             {
-                Assert.False(Widget.Find<TicketPurchasePopup>().IsActive());
-                break; // the question has left with the event
+                Assert.DoesNotContain(Widget.FindWidgets(), window => window.IsQuestion && window.IsActive());
+                break; // the question has left with the season
             }
         }
 
         _game.Host.Advance(3);
         Assert.Equal(place == "basket" ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count);
         Assert.True(place != "basket" || _game.Run() is not null);
+    }
+
+    /// <summary>The event ends while the player reads what his last sweep has brought.</summary>
+    [Fact]
+    public void The_end_of_an_event_takes_no_result_away()
+    {
+        Equip();
+        using (var told = Places["event"](_game).GetEnumerator())
+        {
+            Assert.True(told.MoveNext());
+        }
+
+        Widget.Find<TicketPurchasePopup>().Close(ignoreCloseAnimation: true);
+        var dungeon = RxProps.EventDungeonRow!;
+        var (result, preparation) = (Widget.Find<SweepResultPopup>(), Widget.Find<BattlePreparation>());
+        result.ShowEventDungeon(Tables.EventDungeonStageSheet[dungeon.StageBegin], dungeon.Id, playCount: 4, exp: 0);
+        Surprises["event"](_game);
+        _game.Host.Advance(5);
+        Assert.Equal((true, true), (result.IsActive(), preparation.IsActive()));
+        result.Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(5);
+        Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<WorldMap>().IsActive()));
+        Assert.StartsWith(L10nManager.Localize("UI_EVENT_OVER"), Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
     /// <summary>

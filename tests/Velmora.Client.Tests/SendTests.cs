@@ -41,6 +41,13 @@ public class SendTests
 {
     private static readonly Codec Codec = new();
 
+    /// <summary>After these the player is led home when he cannot see them.</summary>
+    private static readonly string[] Fights =
+    [
+        "HackAndSlash", "HackAndSlashSweep", "EventDungeonBattle", "EventDungeonBattleSweep", "InfiniteTowerBattle", "BattleArena",
+        "RankingBattle", "Raid", "ExploreAdventureBoss", "SweepAdventureBoss",
+    ];
+
     /// <summary>The changes are shown until the chain has spoken; the marks end in any case.</summary>
     [Theory]
     [InlineData("success", true)]
@@ -136,13 +143,7 @@ public class SendTests
         }
 
         Assert.Equal(string.Empty, string.Join('\n', faults));
-        string[] fights =
-        [
-            "HackAndSlash", "HackAndSlashSweep", "EventDungeonBattle", "EventDungeonBattleSweep", "InfiniteTowerBattle", "BattleArena",
-            "RankingBattle", "Raid",
-            "ExploreAdventureBoss", "SweepAdventureBoss",
-        ];
-        Assert.Equal(fights.Where(name => !hasLeft || !IsOfArena(name)), home);
+        Assert.Equal(Fights.Where(name => !hasLeft || !IsOfArena(name)), home);
 
         static bool IsOfArena(string name) => name == "BattleArena" || name.StartsWith("TransferAssetsFor", StringComparison.Ordinal);
 
@@ -263,6 +264,62 @@ public class SendTests
         }
 
         Assert.Equal(string.Empty, string.Join('\n', faults));
+    }
+
+    /// <summary>
+    /// The node goes between its answer and the reads for the picture, or there is a real fault, which has a number. Whoever read "try
+    /// again" would pay again.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_done_and_cannot_be_shown_is_never_told_as_failed(bool isNodeAway)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Equip(game);
+        var isCut = false;
+        foreach (var read in (string[])
+            ["GetState", "GetStateAsync", "GetStateBulkAsync", "GetAvatarStatesAsync", "GetAgentStateAsync", "GetBalanceAsync"])
+        {
+            game.Agent.Wrap(read, answer => !isCut ? answer()
+                : throw (isNodeAway ? new NodeUnreachableException(read, null) : new InvalidOperationException("odd")));
+        }
+
+        // No boss is awake for a raid, and a new hero is read as often as it takes.
+        (string Name, Action<ActionManager> Send)[] sends = [.. Sends().Where(send => send.Name is not ("Raid" or "CreateAvatar"))];
+        // The arena's windows tell of its payments, and nothing is read for the others.
+        string[] silent =
+        [
+            "TransferAssetsForArenaBoardRefresh", "TransferAssetsForBattleTicketPurchase", "RedeemCode", "ApprovePledge", "PatchTableSheet",
+        ];
+        List<string> faulty = [];
+        foreach (var (name, send) in sends)
+        {
+            Equip(game);
+            Widget.Find<OneLineSystem>().Show();
+            var errors = game.Host.Errors.Count;
+            send(ActionManager.Instance);
+            isCut = true;
+            game.Evaluate();
+            game.Host.Until(() => !ActionRenderHandler.Instance.IsShowing, realTime: true);
+            game.Host.Advance(1);
+            Assert.False(IsTold(), name); // he would not see yet what he has got
+            isCut = false;
+            if (isNodeAway && !silent.Contains(name))
+            {
+                game.Host.Until(IsTold, realTime: true);
+            }
+
+            game.Host.Advance(10);
+            Assert.False(IsTold(), name);
+            faulty.AddRange(game.Host.Errors.Skip(errors).Where(error => error.Contains("Error Code: ", StringComparison.Ordinal))
+                .Select(error => error.Contains("Error Code: 102, Key: ERROR_INVALID_RENDER", StringComparison.Ordinal) ? name : error));
+        }
+
+        Assert.Equal(isNodeAway ? [] : sends.Select(send => send.Name).Intersect(Fights), faulty);
+
+        bool IsTold() => game.Host.Texts().Any(text => text.StartsWith("The connection was gone", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -4,9 +4,11 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;
@@ -166,6 +168,22 @@ public class TowerTests
         game.Host.Resize(1024, 664);
         game.Host.Advance(1);
         Assert.False(tower.FloorViews[0].RewardIconsContainer.ActiveSelf);
+    }
+
+    /// <summary>In the eleventh season the address of its board has a letter.</summary>
+    [Fact]
+    public void The_tower_tells_how_many_have_won_a_floor()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var season = TableSheets.Instance.InfiniteTowerScheduleSheet[11];
+        var floor = InfiniteTowerFloorHelper.FindFloorRow(season, 1)!.Id;
+        game.Chain.World = game.Chain.World
+            .RecordFloorClear(season.InfiniteTowerId, floor, 0).RecordFloorClear(season.InfiniteTowerId, floor, 1);
+        RxProps.InfiniteTowerScheduleRow.Value = season;
+        Widget.Find<InfiniteTower>().Show();
+        game.Host.Advance(1);
+        Assert.Equal("2", Widget.Find<InfiniteTower>().ClearCountText.Text);
     }
 
     /// <summary>Only the first fight of a season starts their clock.</summary>

@@ -109,6 +109,39 @@ public class PictureTests
         host.Until(() => aside.Pending == 0, realTime: true);
     }
 
+    /// <summary>As on the main thread, to which the pool lends nobody before all pictures are drawn.</summary>
+    [Fact]
+    public async Task A_frame_in_memory_waits_for_no_thread_that_draws_pictures()
+    {
+        using SKBitmap frame = new(32, 600);
+        frame.Erase(SKColors.Orange);
+        using var pixels = frame.PeekPixels();
+        using ManualResetEvent areDrawn = new(false);
+        Task[] pictures = [];
+        Thread main = new(() =>
+        {
+            pictures = [.. Enumerable.Range(0, ThreadPool.ThreadCount + 100).Select(_ => Task.Run(areDrawn.WaitOne))];
+            new SkiaPainter(new()).Paint(pixels, []);
+        });
+        main.Start();
+        var isPainted = main.Join(TimeSpan.FromSeconds(10));
+        areDrawn.Set();
+        main.Join();
+        await Task.WhenAll(pictures);
+        Assert.True(isPainted);
+        Assert.All(frame.Pixels, pixel => Assert.Equal(SKColors.Black, pixel));
+    }
+
+    [Fact]
+    public void A_frame_in_memory_tells_what_has_failed_in_one_of_its_bands()
+    {
+        using SKBitmap frame = new(32, 600);
+        using var pixels = frame.PeekPixels();
+        DrawList torn = new();
+        torn.Items.Add(new() { Content = MaskEndContent.Instance });
+        Assert.Throws<InvalidOperationException>(() => new SkiaPainter(new()).Paint(pixels, [torn]));
+    }
+
     [Fact]
     public void A_whole_place_is_drawn_once_for_all_smaller_sizes()
     {

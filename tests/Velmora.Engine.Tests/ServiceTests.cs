@@ -34,6 +34,38 @@ public sealed class ServiceTests : IDisposable
         Assert.Null(new IOException("Could not find '/No space left on device/keys'.").FindTrouble());
     }
 
+    /// <summary>Virus scanners hold each new file for a moment. What has another cause does not pass by waiting.</summary>
+    [Fact]
+    public void Whoever_holds_a_file_is_waited_for()
+    {
+        var tries = 0;
+        IOException held = new("Der Prozess kann nicht auf die Datei zugreifen.", OperatingSystem.IsWindows() ? 32 : 11);
+        Assert.Equal(3, Patience.Try(60, () => ++tries < 3 ? throw held : tries));
+        Assert.Throws<IOException>(() => Patience.Try(0.01, () => throw held));
+
+        tries = 0;
+        Assert.Throws<FileNotFoundException>(() => Patience.Try(60, () => ++tries < 3 ? throw new FileNotFoundException() : tries));
+        Assert.Equal(1, tries);
+    }
+
+    /// <summary>To the system, a link that leads nowhere looks like a file in the place of the folder.</summary>
+    [Fact]
+    public void A_folder_on_a_disk_that_is_not_connected_stays_where_it_leads()
+    {
+        var (link, file) = (Path.Combine(_folder, "Velmora"), Path.Combine(_folder, "preferences.json"));
+        Directory.CreateSymbolicLink(link, Path.Combine(_folder, "disk"));
+        File.CreateSymbolicLink(file, Path.Combine(_folder, "disk", "preferences.json"));
+        foreach (var path in new[] { link, Path.Combine(link, "keystore") })
+        {
+            Assert.StartsWith(
+                $"{link} leads to a disk that is not there.", Assert.Throws<DiskAwayException>(() => PrivateFile.MakeFolder(path)).Message,
+                StringComparison.Ordinal);
+        }
+
+        Assert.Throws<DiskAwayException>(() => new FilePreferences(file));
+        Assert.Equal([link, file], Directory.GetFileSystemEntries(_folder).Order(StringComparer.Ordinal));
+    }
+
     [Fact]
     public void Preferences_survive_a_restart_and_a_broken_file_is_kept()
     {

@@ -56,7 +56,7 @@ public class WindowTests
 
     /// <summary>The times are those at which a press of a program arrives beside a window manager.</summary>
     [Fact]
-    public unsafe void A_press_that_is_told_twice_counts_once()
+    public void A_press_that_is_told_twice_counts_once()
     {
         using var host = TestHost.Start(options => options.Window = true);
         Listener listener = new();
@@ -64,15 +64,31 @@ public class WindowTests
         host.Step();
         foreach (var (milliseconds, presses) in new (ulong, int)[] { (5000, 1), (5004, 1), (5060, 2) })
         {
-            foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+            foreach (var isDown in new[] { true, false })
             {
-                var e = new SDL_Event { button = new() { type = type, button = 1, timestamp = milliseconds * 1_000_000 } };
-                SDL3.SDL_PushEvent(&e);
+                Push(isDown, milliseconds);
                 host.Step();
             }
 
             Assert.Equal((presses, presses), (listener.Presses, listener.Releases));
         }
+    }
+
+    /// <summary>A hand is quicker than such a frame, and the window library dates what it has done when the frame is over.</summary>
+    [Fact]
+    public void After_a_long_frame_both_presses_of_a_hand_count()
+    {
+        using WindowHost window = new(new("test") { Width = 320, Height = 180, VideoDriver = "dummy", AudioDriver = "dummy" });
+        using EngineHost engine = new(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
+        Scene.Place(new("Camera", new Camera2D()));
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas())).Transform;
+        Button button = new();
+        var presses = 0;
+        button.SetAction(() => presses++);
+        Stage.Box("Button", canvas, new(10000, 10000), new Image(), button);
+        Scene.Place(new("Hand", new Hand()));
+        window.Run(engine);
+        Assert.Equal(2, presses);
     }
 
     [Fact]
@@ -81,6 +97,13 @@ public class WindowTests
         using var window = new WindowHost(new("test") { Width = 320, Height = 180, VideoDriver = "offscreen" });
         window.Resize(40, 400);
         Assert.Equal(new(160, 400), window.Size);
+    }
+
+    private static unsafe void Push(bool isDown, ulong milliseconds)
+    {
+        var type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
+        var e = new SDL_Event { button = new() { type = type, button = 1, timestamp = milliseconds * 1_000_000 } };
+        SDL3.SDL_PushEvent(&e);
     }
 
     private static void BuildScene()
@@ -127,6 +150,29 @@ public class WindowTests
             HeardReturn |= Input.WentDown(Key.Return);
             Presses += Input.PointerWentDown ? 1 : 0;
             Releases += Input.PointerWentUp ? 1 : 0;
+        }
+    }
+
+    /// <summary>Presses twice while the second frame takes long, then ends the program.</summary>
+    private sealed class Hand : Component
+    {
+        private int _frames;
+
+        protected override void OnFrame()
+        {
+            _frames++;
+            if (_frames == 2)
+            {
+                Thread.Sleep(100);
+                for (var i = 0; i < 4; i++)
+                {
+                    Push(isDown: i % 2 == 0, 5000);
+                }
+            }
+            else if (_frames == 4)
+            {
+                EngineHost.Current.Services.System.Quit();
+            }
         }
     }
 

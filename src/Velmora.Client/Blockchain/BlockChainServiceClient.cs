@@ -1,5 +1,6 @@
 namespace Velmora.Blockchain;
 
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Grpc.Core;
 using Velmora.Rpc;
@@ -10,6 +11,9 @@ public sealed class BlockChainServiceClient(
 {
     /// <summary>No call may wait for ever.</summary>
     private readonly TimeSpan _patience = patience ?? TimeSpan.FromSeconds(30);
+
+    /// <summary>One for each name: a channel remembers each that it is given for as long as it is open.</summary>
+    private readonly ConcurrentDictionary<string, Method<byte[], byte[]>> _methods = new();
 
     internal static readonly Marshaller<byte[]> Bytes = Marshallers.Create(bytes => bytes, bytes => bytes);
 
@@ -88,7 +92,7 @@ public sealed class BlockChainServiceClient(
 
     private Task<T> Call<T>(object?[] arguments, [CallerMemberName] string method = "")
     {
-        var call = new Method<byte[], byte[]>(MethodType.Unary, IBlockChainService.Name, method, Bytes, Bytes);
+        var call = _methods.GetOrAdd(method, name => new(MethodType.Unary, IBlockChainService.Name, name, Bytes, Bytes));
         var request = Body.Write(arguments);
         return filter is null ? Send() : filter.SendAsync($"{IBlockChainService.Name}/{method}", Send);
 

@@ -17,6 +17,9 @@ public static class BlockManager
 {
     public const string GenesisBlockName = "genesis-block";
 
+    /// <summary>The block has a megabyte, and some lines are slow.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+
     private static readonly Codec Codec = new();
 
     public static string GenesisBlockPath() => BlockPath(GenesisBlockName);
@@ -63,7 +66,7 @@ public static class BlockManager
         }
 
         QmDebug.Log($"[BlockManager] Load genesis block from remote path via WebClient. {path}");
-        var answer = await EngineHost.Current.Services.Web.Send(new(path)).ConfigureAwait(false);
+        var answer = await EngineHost.Current.Services.Web.Send(new(path) { TimeOut = Patience }).ConfigureAwait(false);
         return answer.Result switch
         {
             WebResult.Success => Read(answer.Body),

@@ -28,6 +28,7 @@ public static class ErrorCode
     [
         (typeof(SeasonOverException), "68", "ERROR_SEASON_OVER"),
         (typeof(ActionOvertakenException), "69", "ERROR_OVERTAKEN"),
+        (typeof(UnshownActionException), "102", "ERROR_INVALID_RENDER"),
         (typeof(RequiredBlockIntervalException), "46", "ERROR_NO_CONTINUOUS_BATTLES"),
         (typeof(RequiredBlockIndexException), "01", "ERROR_REQUIRE_BLOCK"),
         (typeof(EquipmentSlotUnlockException), "02", "ERROR_SLOT_UNLOCK"),

@@ -87,9 +87,8 @@ internal sealed class KeyCopies(string home)
     private void Restore(string name)
     {
         var file = Path.Combine(home, name);
-        if (Read(name) is { } key && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
+        if (Read(name) is { } key && PrivateFile.Renew(file, key))
         {
-            PrivateFile.Write(file, key);
             QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
         }
     }

@@ -717,7 +717,7 @@ public sealed class KeyManager
             ProtectedPrivateKey? key = null;
             try
             {
-                key = store.Get(id);
+                key = Patience.Try(Patience.ForFiles, () => store.Get(id));
             }
             catch (Exception e) when (e is KeyJsonException or JsonException or KeyStoreException or IOException
                 or UnauthorizedAccessException)
@@ -728,7 +728,7 @@ public sealed class KeyManager
                     QmDebug.LogWarning(told);
                 }
 
-                Barred = e is UnauthorizedAccessException ? store.Path : Barred;
+                Barred = e.FindTrouble() is Trouble.NoAccess or Trouble.Busy ? store.Path : Barred;
             }
 
             if (key is not null)

@@ -158,17 +158,22 @@ public static class ActionHandler
     {
         try
         {
-            if (States.Instance.CurrentAvatarState is { Address: var address }
-                && (await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
-            {
-                await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
-                await ReloadPointsAsync(address);
-            }
+            await ReadHeroAsync();
         }
         catch (NodeUnreachableException e)
         {
             QmDebug.Log($"The hero is read with the next block. {e.Message}");
             ActionRenderHandler.Instance.NoteGap();
+        }
+    }
+
+    internal static async Task ReadHeroAsync()
+    {
+        if (States.Instance.CurrentAvatarState is { Address: var address }
+            && (await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+        {
+            await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
+            await ReloadPointsAsync(address);
         }
     }
 

@@ -105,8 +105,22 @@ public sealed class ActionManager : IDisposable
         }
     }
 
-    /// <summary>Tells of an action that was done and whose result is not shown.</summary>
-    internal static void TellDone() => Lobby.ShowAtHome(() => OneLineSystem.Announce("UI_DONE_UNHEARD"));
+    /// <summary>Tells of an action whose result is not shown. The player has what he wanted, and must not try again.</summary>
+    internal static async Task TellDoneAsync(PendingActions.Entry sent, Task reading)
+    {
+        if (EndFight(sent))
+        {
+            Lobby.Enter();
+        }
+
+        sent.IsAnswered = true;
+        await Task.WhenAny(reading); // what the action gave is seen when the player hears of it
+        sent.How.DoneUnheard?.Invoke();
+        if (!sent.How.IsQuiet)
+        {
+            Lobby.ShowAtHome(() => OneLineSystem.Announce("UI_DONE_UNHEARD"));
+        }
+    }
 
     /// <summary>Whether the action may still be sent: not after the player has been told that it is lost.</summary>
     private async Task<bool> MayLeaveAsync(PendingActions.Entry sent, TxId txId)
@@ -157,6 +171,11 @@ public sealed class ActionManager : IDisposable
             await look();
         }
 
+        if (fate is ActionFate.Done)
+        {
+            await Task.WhenAny(reading); // callers look at what the hero has now
+        }
+
         reason ??= fate is ActionFate.Overtaken
             ? new ActionOvertakenException()
             : NoAnswer(sent, "Nobody has told what became of the action.");
@@ -168,23 +187,6 @@ public sealed class ActionManager : IDisposable
         else if (sent.IsAwaited)
         {
             TellFailure(sent, reason);
-        }
-    }
-
-    /// <summary>The player has what he wanted, and must not try again.</summary>
-    private static async Task TellDoneAsync(PendingActions.Entry sent, Task reading)
-    {
-        if (EndFight(sent))
-        {
-            Lobby.Enter();
-        }
-
-        sent.IsAnswered = true;
-        await Task.WhenAny(reading); // what the action gave is seen when the player hears of it
-        sent.How.DoneUnheard?.Invoke();
-        if (!sent.How.IsQuiet)
-        {
-            TellDone();
         }
     }
 

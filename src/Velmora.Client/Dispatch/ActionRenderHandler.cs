@@ -120,24 +120,27 @@ public sealed class ActionRenderHandler : IRenderHandling
         var sent = Game.Instance.ActionManager?.Settle(evaluation);
         IsSentHere = sent is not null;
         // The player was led home, and no fight will tell him how it went. Once it is refused, he rightly reads that no answer came.
-        var isUnseen = sent is { IsAwaited: false, How: { IsBattle: true } or { IsSweep: true } };
-        sent?.IsAnswered = !isUnseen || evaluation.Exception is null;
+        var isLedHome = sent is { IsAwaited: false, How: { IsBattle: true } or { IsSweep: true } };
+        sent?.IsAnswered = !isLedHome || evaluation.Exception is null;
+        var isRead = true;
         try
         {
-            await ShowAsync(evaluation, sent);
+            isRead = await ShowAsync(evaluation, sent);
         }
         finally
         {
             sent?.EndMarks();
         }
 
-        if (isUnseen && evaluation.Exception is null)
+        if (sent is not null && evaluation.Exception is null && (isLedHome || !isRead))
         {
-            ActionManager.TellDone();
+            ActionManager.TellDoneAsync(sent, isRead ? Task.CompletedTask : Reading.UntilAnsweredAsync(ActionHandler.ReadHeroAsync))
+                .Forget("The end of an action that is not shown");
         }
     }
 
-    private async Task ShowAsync(ActionEvaluation<ActionBase> evaluation, PendingActions.Entry? sent)
+    /// <summary>False when the node was away while something was read that the action has done.</summary>
+    private async Task<bool> ShowAsync(ActionEvaluation<ActionBase> evaluation, PendingActions.Entry? sent)
     {
         if (evaluation.Exception is { } failure)
         {
@@ -159,6 +162,7 @@ public sealed class ActionRenderHandler : IRenderHandling
         // A refusal is shown by the program that has sent the action; others of the same player only read the hero.
         var isRefusedElsewhere = evaluation.Exception is not null && sent is null;
         var renders = isRefusedElsewhere ? [] : Renders.Where(render => render.Concerns(evaluation)).ToArray();
+        var isRead = true;
         foreach (var render in renders.Length == 0 && CatchUp.Concerns(evaluation) ? [CatchUp] : renders)
         {
             try
@@ -169,24 +173,33 @@ public sealed class ActionRenderHandler : IRenderHandling
             {
                 QmDebug.Log($"{evaluation.Action.GetType().Name}: {e.Message}"); // whoever is chosen next is read completely
             }
+            catch (NodeUnreachableException e) when (evaluation.Exception is null)
+            {
+                QmDebug.Log($"{evaluation.Action.GetType().Name} is done, and cannot be shown. {e.Message}");
+                NoteGap();
+                isRead = false;
+            }
             catch (Exception e)
             {
                 QmDebug.LogException(e);
                 NoteGap();
+                var reason = evaluation.Exception is null ? new UnshownActionException(e) : e;
                 if (Battle.IsExpected(evaluation.Action))
                 {
-                    ActionHandler.LeaveStage(e); // this battle will not be shown
+                    ActionHandler.LeaveStage(reason); // this battle will not be shown
                 }
                 else if (sent is { How.IsSweep: true } && !BattleRenderer.Instance.IsOnBattle.Value)
                 {
-                    ActionHandler.LeaveSweep(e);
+                    ActionHandler.LeaveSweep(reason);
                 }
             }
         }
 
-        if (Battle.IsExpected(evaluation.Action) && !Battle.IsShowing)
+        if (isRead && Battle.IsExpected(evaluation.Action) && !Battle.IsShowing)
         {
             await Battle.OverAsync(); // the battle has failed, or has nothing to show
         }
+
+        return isRead;
     }
 }

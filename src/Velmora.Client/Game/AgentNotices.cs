@@ -24,7 +24,7 @@ internal sealed class AgentNotices : IAgentNotices
         }
 
         Lobby.ShowOnEntering(Tell);
-        Lobby.Enter(showScreen: true);
+        Lobby.BringHome(showScreen: true);
 
         void Tell()
         {

@@ -27,7 +27,7 @@ public sealed partial class Game
             await MainThread.Switch();
             var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
             Lobby.ShowOnEntering(() => ShowError(message, isPast));
-            Lobby.Enter(showLoadingScreen);
+            Lobby.BringHome(showLoadingScreen);
         }
     }
 

@@ -16,8 +16,8 @@ public static class Lobby
     private static readonly RunLocal<Subject<Unit>> Entering = new(() => new());
     private static readonly RunLocal<Subject<Unit>> Entered = new(() => new());
 
-    /// <summary>What waits for the player to come home.</summary>
-    private static readonly RunLocal<Queue<System.Action>> Waiting = new(() => new());
+    /// <summary>What waits for the player to come home. News also wait until the guide has nothing to show to him.</summary>
+    private static readonly RunLocal<List<(System.Action Show, bool AreNews)>> Waiting = new(() => []);
 
     /// <summary>How many other places are about to take that of the lobby, and of all that opens there meanwhile.</summary>
     private static readonly RunLocal<ReactiveProperty<int>> OnTheWay = new(() => new(0));
@@ -44,7 +44,37 @@ public static class Lobby
     internal static bool IsAway =>
         BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero || IsLeaving;
 
+    /// <summary>Whether the player looks at what has come of something that he has sent, or is about to.</summary>
+    internal static bool IsResultSeen => Widget.FindWidgets().Any(window => window.IsActive()
+        && (window is ScreenWidget or SweepResultPopup or BuffBonusResultPopup || window.Presentation is not null));
+
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
+
+    /// <summary>Brings the player home although he has not asked for it. A lesson from which he is taken begins anew there.</summary>
+    internal static void BringHome(bool showScreen = false)
+    {
+        TutorialController.Instance.BeginAnew();
+        Enter(showScreen);
+    }
+
+    /// <summary>Leads the player away from a window whose time is over, once he has closed the results that lie over it.</summary>
+    internal static void LeadFrom(Widget window, System.Action lead)
+    {
+        LeadAsync().Forget("The way from a window whose time is over");
+
+        async Task LeadAsync()
+        {
+            while (IsResultSeen && window.IsActive())
+            {
+                await Frames.Next();
+            }
+
+            if (window.IsActive())
+            {
+                lead();
+            }
+        }
+    }
 
     /// <summary>
     /// Shows something at once, or when the player is back in the lobby: from the fight that he sees or waits for, or from the place
@@ -72,14 +102,21 @@ public static class Lobby
     /// <summary>
     /// Shows something when the player comes to the lobby next, after what waits for it already. The same method waits only once.
     /// </summary>
-    internal static void ShowOnEntering(System.Action show)
+    internal static void ShowOnEntering(System.Action show) => Await(show, areNews: false);
+
+    /// <summary>
+    /// Shows what others have done, for which the player does not wait: when he comes to the lobby, but not in the middle of a lesson.
+    /// </summary>
+    internal static void ShowNews(System.Action show) => Await(show, areNews: true);
+
+    private static void Await(System.Action show, bool areNews)
     {
-        if (Waiting.Value.Contains(show))
+        if (Waiting.Value.Contains((show, areNews)))
         {
             return;
         }
 
-        Waiting.Value.Enqueue(show);
+        Waiting.Value.Add((show, areNews));
         if (Waiting.Value.Count == 1)
         {
             ShowWhenHome();
@@ -98,11 +135,13 @@ public static class Lobby
 
     private static async Task ShowInTurnAsync()
     {
-        while (Waiting.Value.Count > 0 && IsThere && !IsLeaving)
+        while (IsThere && !IsLeaving
+            && Waiting.Value.FindIndex(next => !next.AreNews || !TutorialController.Instance.IsDue) is >= 0 and var index)
         {
+            var next = Waiting.Value[index];
             try
             {
-                Waiting.Value.Peek()();
+                next.Show();
                 await Frames.Delay(0.5); // the words for a failure are asked for first
                 while (Widget.IsOpenAnyPopup()
                     || Widget.FindWidgets().Any(widget => widget is PopupWidget or ScreenWidget && widget.IsActive()))
@@ -116,7 +155,7 @@ public static class Lobby
             }
             finally
             {
-                Waiting.Value.Dequeue();
+                Waiting.Value.Remove(next);
             }
         }
 

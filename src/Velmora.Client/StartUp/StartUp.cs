@@ -71,6 +71,7 @@ internal static class StartUp
                 Trouble.DiskFull => ("ERROR_DISK_FULL", null),
                 Trouble.OpenFiles => ("ERROR_OPEN_FILES", null),
                 Trouble.NoAccess => ("ERROR_NO_ACCESS", e.Message),
+                Trouble.DiskAway => ("ERROR_DISK_AWAY", e.Message),
                 _ => ("ERROR_INITIALIZE_FAILED", e.Message),
             };
             Game.QuitWithMessage(L10nManager.Localize(remedy), detail);

@@ -361,7 +361,7 @@ public sealed class TestHost : IDisposable
 
     private void Frame(TimeSpan length)
     {
-        _window?.PumpEvents(_engine);
+        _window?.PumpEvents(_engine, length);
         _engine.Frame(length);
     }
 

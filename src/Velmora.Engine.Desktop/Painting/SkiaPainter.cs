@@ -41,7 +41,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         var areas = lists.Select(list => AreasOf(list, size)).ToArray();
         Enter(size, lists);
         _found = new();
-        Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
+        SharedWork.Do((pixels.Height + BandHeight - 1) / BandHeight, band =>
         {
             var top = band * BandHeight;
             using var surface = SKSurface.Create(

@@ -44,11 +44,14 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     /// <summary>No hand presses again so soon, counted from press to press.</summary>
     private static readonly ulong Echo = (ulong)TimeSpan.FromMilliseconds(10).TotalNanoseconds;
 
+    /// <summary>No hand presses twice in so short a time.</summary>
+    private static readonly TimeSpan ShortFrame = TimeSpan.FromMilliseconds(50);
+
     private readonly WindowOptions _options;
     private readonly SkiaPainter _painter;
-    private readonly SDL_Window* _window;
-    private readonly SDL_GLContextState* _gl;
-    private readonly GRContext? _context;
+    private SDL_Window* _window;
+    private SDL_GLContextState* _gl;
+    private GRContext? _context;
     private readonly (ulong At, bool IsEcho)[] _presses = new (ulong, bool)[3];
     private SpeakerAudio? _audio;
     private SKSurface? _surface;
@@ -63,6 +66,24 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         _options = options;
         _painter = new(Pictures);
 
+        try
+        {
+            Open(options);
+        }
+        catch (NoWindowException) when (SDL_GetCurrentVideoDriver() == "wayland" && HasX)
+        {
+            // On X the window library needs no OpenGL to paint in memory. This also holds where the player's system names Wayland.
+            SDL_Quit();
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+            Open(options);
+        }
+
+        SDL_SetWindowMinimumSize(_window, options.Width / 2, options.Height / 2); // smaller letters could not be read
+        Resize();
+    }
+
+    private void Open(WindowOptions options)
+    {
         // The library forgets its hints whenever it ends.
         SetDriver(SDL_HINT_VIDEO_DRIVER, options.VideoDriver);
         SetDriver(SDL_HINT_AUDIO_DRIVER, options.AudioDriver);
@@ -101,9 +122,6 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         {
             SDL_GL_SetSwapInterval(0);
         }
-
-        SDL_SetWindowMinimumSize(_window, options.Width / 2, options.Height / 2); // smaller letters could not be read
-        Resize();
     }
 
     /// <summary>False while the window is minimised or hidden.</summary>
@@ -146,6 +164,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     /// </summary>
     public static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
+
+    private static bool HasX => Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
     /// <summary>Whether the graphics card draws.</summary>
     public bool UsesOpenGl => _context is not null;
@@ -190,8 +210,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         var last = watch.Elapsed;
         while (!_closing)
         {
-            PumpEvents(engine);
             var now = watch.Elapsed;
+            PumpEvents(engine, now - last);
             engine.Frame(now - last);
             FollowTextField();
             Tidy(now);
@@ -258,7 +278,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         SDL_Quit();
     }
 
-    internal void PumpEvents(EngineHost engine)
+    /// <param name="engine">Hears what the player has done.</param>
+    /// <param name="frame">How long ago that was done at most.</param>
+    internal void PumpEvents(EngineHost engine, TimeSpan frame)
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
@@ -299,10 +321,10 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                     engine.Post(new InputEvent.PointerMoved(PointOf(e.motion.x, e.motion.y)));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
-                    PostButton(engine, e.button, down: true);
+                    PostButton(engine, e.button, down: true, frame);
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                    PostButton(engine, e.button, down: false);
+                    PostButton(engine, e.button, down: false, frame);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                     engine.Post(new InputEvent.PointerGone());
@@ -373,9 +395,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && WindowKeys.Find(e.key) == Key.Return;
 
     /// <summary>Sends presses of the three usual buttons; side buttons do nothing.</summary>
-    private void PostButton(EngineHost engine, SDL_MouseButtonEvent e, bool down)
+    private void PostButton(EngineHost engine, SDL_MouseButtonEvent e, bool down, TimeSpan frame)
     {
-        if (e.button is >= 1 and <= 3 && !IsEcho(e, down))
+        if (e.button is >= 1 and <= 3 && !IsEcho(e, down, frame))
         {
             var button = (PointerButton)(e.button - 1);
             engine.Post(new InputEvent.PointerMoved(PointOf(e.x, e.y)));
@@ -385,14 +407,14 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     /// <summary>
     /// Programs that press for somebody hold a button for hardly a millisecond. Where a window manager runs, the window library tells of
-    /// such a press twice.
+    /// such a press twice. It may date presses when they are fetched: after a long frame those of a quick hand have the same time, too.
     /// </summary>
-    private bool IsEcho(SDL_MouseButtonEvent e, bool down)
+    private bool IsEcho(SDL_MouseButtonEvent e, bool down, TimeSpan frame)
     {
         ref var press = ref _presses[e.button - 1];
         if (down)
         {
-            press = (e.timestamp, e.timestamp - press.At < Echo);
+            press = (e.timestamp, e.timestamp - press.At < Echo && frame <= ShortFrame);
         }
 
         return press.IsEcho;

@@ -14,7 +14,8 @@ internal sealed class PointerRouter
     private List<SceneObject> _spare = [];
     private Grip? _press;
     private Vector2? _lastPress;
-    private readonly PressGate _gate = new(); // where the last press was
+    private Vector2? _pointer;
+    private readonly PressGate _gate = new(); // where the pointer is
     private (SceneObject? Target, PointerButton Button, TimeSpan At, int Count) _lastClick;
 
     public SceneObject? LastPressed { get; private set; }
@@ -31,7 +32,9 @@ internal sealed class PointerRouter
         LastPressed = hit?.Object;
         TextField.ReleaseUnless(hit is { Interactable: true } ? hit.Object.GetInParents<TextField>() : null);
         _gate.Watch(Answering(hit));
-        if (_lastPress is null)
+        var click = hit is null ? null : Listener<IPointerClick>(hit.Object);
+        var target = click?.Get<Button>();
+        if (_lastPress is null && !(target?.Settle > PressGate.Settle))
         {
             _gate.Open();
         }
@@ -42,8 +45,7 @@ internal sealed class PointerRouter
             return;
         }
 
-        var click = Listener<IPointerClick>(hit.Object);
-        _press = hit.Interactable && _gate.Takes(click?.Get<Button>())
+        _press = hit.Interactable && _gate.Takes(target)
             ? new(hit.Object, point, button, click, ScrollerOf(hit), Listener<IPointerDown>(hit.Object))
             : new(hit.Object, point, button, null, ScrollerOf(hit), null);
         var e = new PointerEvent(button, point, point, hit.Object);
@@ -114,11 +116,7 @@ internal sealed class PointerRouter
         var now = _spare;
         now.Clear();
         var hit = point is { } place ? HitTest.At(place) : null;
-        if (_lastPress is not null)
-        {
-            _gate.Watch(Answering(hit));
-        }
-
+        Watch(point, Answering(hit));
         for (var transform = hit?.Object.Transform; transform is not null; transform = transform.Parent)
         {
             now.Add(transform.SceneObject);
@@ -140,6 +138,19 @@ internal sealed class PointerRouter
         foreach (var entered in now.Except(before).ToArray())
         {
             Tell<IPointerEnter>(entered, listener => listener.OnPointerEnter(e));
+        }
+    }
+
+    /// <summary>A press is meant for what the pointer has gone to, and may not be for what has come to the pointer.</summary>
+    private void Watch(Vector2? point, Component? answering)
+    {
+        var before = _pointer;
+        _pointer = point;
+        var hasGone = _lastPress is null && point != before
+            && (before is not { } old || Vector2.Distance(old, point ?? old) >= DragDistance || !_gate.Watch(Answering(HitTest.At(old))));
+        if (_gate.Watch(answering) && hasGone)
+        {
+            _gate.Open();
         }
     }
 

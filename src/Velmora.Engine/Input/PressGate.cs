@@ -12,19 +12,22 @@ public sealed class PressGate
     private (Component? Part, long Life) _standing;
     private TimeSpan _since = TimeSpan.MinValue;
 
-    /// <summary>To be told in each frame. What was gone in between counts as something new.</summary>
+    /// <summary>To be told in each frame. What was gone in between counts as something new. True for that.</summary>
     /// <param name="answering">What would answer a press now.</param>
-    public void Watch(Component? answering)
+    public bool Watch(Component? answering)
     {
         var standing = (answering, answering?.ActivatedInFrame ?? 0);
-        if (standing != _standing)
+        if (standing == _standing)
         {
-            _standing = standing;
-            _since = Clock.Seen;
+            return false;
         }
+
+        _standing = standing;
+        _since = Clock.Seen;
+        return true;
     }
 
-    /// <summary>The last press was somewhere else: this one is meant for what stands here, and counts at once.</summary>
+    /// <summary>The next press is meant for what stands here, and counts at once.</summary>
     public void Open() => _since = TimeSpan.MinValue;
 
     /// <summary>

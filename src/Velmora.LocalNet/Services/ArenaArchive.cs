@@ -103,7 +103,7 @@ internal sealed class ArenaArchive
         }
         else
         {
-            using FileStream file = new(_file, FileMode.Open, FileAccess.Write);
+            using var file = Patience.Try(Patience.ForFiles, () => new FileStream(_file, FileMode.Open, FileAccess.Write));
             file.SetLength(_length);
             file.Position = _length;
             text.WriteTo(file);

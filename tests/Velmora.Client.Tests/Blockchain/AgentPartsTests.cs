@@ -3,6 +3,8 @@ namespace Velmora.Client.Tests.Blockchain;
 using System.Net;
 using System.Net.Sockets;
 using Grpc.Core;
+using Grpc.Core.Interceptors;
+using Grpc.Net.Client;
 using Libzarn.Types.Blocks;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -115,6 +117,8 @@ public class AgentPartsTests
 
         Assert.Equal(block.Hash, Import(address).Hash);
         Assert.Equal(place == "web" ? 1 : 0, host.Recorded.Web.Requests.Count);
+        const int slow = 15_000, large = 2_000_000; // bytes in a second, and twice a first block
+        Assert.All(host.Recorded.Web.Requests, request => Assert.True(request.TimeOut.TotalSeconds * slow > large));
         Assert.Equal(block.Hash, Import(new Uri(folder["secret"]).AbsoluteUri).Hash);
         Assert.Throws<IOException>(() => Import(folder["nowhere"]));
         Assert.Throws<NodeUnreachableException>(() => Import("http://away/genesis-block"));
@@ -127,11 +131,36 @@ public class AgentPartsTests
         }
     }
 
+    /// <summary>A channel keeps each method that it is given for as long as it is open.</summary>
+    [Fact]
+    public async Task Questions_of_one_name_are_one_method()
+    {
+        List<IMethod> asked = [];
+        using var channel = GrpcChannel.ForAddress("http://localhost:1");
+        BlockChainServiceClient service = new(channel.Intercept(new Listener(asked)));
+        await Assert.ThrowsAsync<IOException>(service.GetTip);
+        await Assert.ThrowsAsync<IOException>(service.GetTip);
+        await Assert.ThrowsAsync<IOException>(() => service.GetBlockHash(0));
+        Assert.Same(asked[0], asked[1]);
+        Assert.Equal(["GetTip", "GetTip", "GetBlockHash"], asked.Select(method => method.Name));
+    }
+
     [Fact]
     public void Lines_of_the_log_carry_their_time_and_texts_are_never_read_as_formats()
     {
         using var host = TestHost.Start();
         QmDebug.LogFormat("{0} of {1}", "{5}", 1.5);
         Assert.Matches(@"^\[\d{4}-\d{1,2}-\d{1,2} \d\d:\d\d:\d\d\] \{5\} of 1\.5$", host.Notes[^1]);
+    }
+
+    private sealed class Listener(List<IMethod> asked) : Interceptor
+    {
+        public override AsyncUnaryCall<TResponse> AsyncUnaryCall<TRequest, TResponse>(
+            TRequest request, ClientInterceptorContext<TRequest, TResponse> context,
+            AsyncUnaryCallContinuation<TRequest, TResponse> continuation)
+        {
+            asked.Add(context.Method);
+            throw new IOException();
+        }
     }
 }

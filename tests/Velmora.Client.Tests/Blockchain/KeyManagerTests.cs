@@ -331,6 +331,19 @@ public class KeyManagerTests
         }
     }
 
+    [Fact]
+    public void What_opens_passwords_stays_where_it_is_while_the_player_may_not_read_it()
+    {
+        const string Barred = "/proc/sys/net/ipv4/route/flush";
+        Assert.SkipUnless(File.Exists(Barred), "Here every file can be read.");
+        using var folder = new TemporaryFolder();
+        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
+        var file = Directory.CreateDirectory(folder["persistent"]).FullName + "/device.key";
+        File.CreateSymbolicLink(file, Barred);
+        Assert.Throws<UnauthorizedAccessException>(() => DeviceCipher.AesEncrypt("lantern"));
+        Assert.Equal([file], Directory.GetFiles(folder["persistent"], "device.key*").Except([$"{file}.lock"]));
+    }
+
     /// <summary>Two accounts play here. What tells which of them was the last has a wrong digit, or is lost with all preferences.</summary>
     [Theory]
     [InlineData(true)]

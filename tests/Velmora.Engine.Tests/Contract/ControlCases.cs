@@ -1,5 +1,6 @@
 namespace Velmora.Engine.Tests;
 
+using System.Numerics;
 using R3;
 using static Velmora.Engine.Tests.Stage;
 
@@ -187,6 +188,56 @@ internal static class ControlCases
             Assert.Equal(
                 ["enter", "down 1", "click 1", "down 1", "click 2", "down 1", "click 1", "down 1", "click 1", "down 1"], listener.Log);
             Assert.Equal(["enter", "drag begin", "drag end"], view.Log.Distinct());
+        },
+        ["a price that comes to the pointer waits, and one that the pointer goes to does not"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var clicks = 0;
+            Button button = new();
+            Box("button", canvas, new(200, 200), new Image(), button);
+            button.SetAction(() => clicks++);
+            var cover = Box("cover", canvas, new(400, 400), new Image(), new Button());
+            var middle = Screen.Size / 2;
+            Uncover(middle);
+            Press(after: 0, expected: 1);
+
+            button.Settle = TimeSpan.FromSeconds(1.5);
+            Uncover(middle);
+            Press(after: 0.1, expected: 1);
+            Press(after: 1, expected: 1);
+            Press(after: 1.6, expected: 2);
+
+            Uncover(middle + new Vector2(150, 0));
+            for (var way = 145; way >= 80; way -= 5)
+            {
+                Move(middle + new Vector2(way, 0));
+            }
+
+            Press(after: 0, expected: 3);
+
+            void Uncover(Vector2 pointer)
+            {
+                cover.SetActive(true);
+                host.Press(middle - new Vector2(150, 0));
+                Move(pointer);
+                cover.SetActive(false);
+                host.Step();
+            }
+
+            void Move(Vector2 pointer)
+            {
+                host.Engine.Post(new InputEvent.PointerMoved(pointer));
+                host.Step();
+            }
+
+            void Press(double after, int expected)
+            {
+                host.Advance(after, real: true);
+                host.Engine.Post(new InputEvent.PointerDown());
+                host.Engine.Post(new InputEvent.PointerUp());
+                host.Step();
+                Assert.Equal(expected, clicks);
+            }
         },
         ["a part that does not answer swallows presses but lets its list be dragged"] = host =>
         {

@@ -144,8 +144,15 @@ public sealed partial class PortalConnect
 
     private static void Keep(string key, string secret)
     {
-        Preferences.Set(key, DeviceCipher.AesEncrypt(secret));
-        Preferences.Save();
+        try
+        {
+            Preferences.Set(key, DeviceCipher.AesEncrypt(secret));
+            Preferences.Save();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"[PortalConnect] This device does not remember the sign-in: {e.Message}");
+        }
     }
 
     /// <summary>The stored value; null when there is none, or when it was written on another device.</summary>
@@ -157,7 +164,7 @@ public sealed partial class PortalConnect
                 ? secret
                 : null;
         }
-        catch (Exception e) when (e is CryptographicException or FormatException)
+        catch (Exception e) when (e is CryptographicException or FormatException or IOException or UnauthorizedAccessException)
         {
             QmDebug.LogWarning($"[PortalConnect] What was kept here cannot be read on this device ({e.GetType().Name}).");
             return null;

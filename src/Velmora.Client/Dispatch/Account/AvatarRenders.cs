@@ -25,7 +25,7 @@ internal static class AvatarRenders
     ];
 
     /// <summary>Nothing was heard of the hero of this place. When he was made all the same, he is welcome.</summary>
-    public static Task LookForAsync(int index) => UntilAnswered(async () =>
+    public static Task LookForAsync(int index) => Reading.UntilAnsweredAsync(async () =>
     {
         var agent = Game.Instance.Agent;
         if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.AvatarAddresses.ContainsKey(index))
@@ -35,29 +35,12 @@ internal static class AvatarRenders
         }
     });
 
-    private static Task Enter(ActionEvaluation<CreateAvatar> evaluation) => UntilAnswered(async () =>
+    /// <summary>Nobody can do without his new hero, so he is read as often as it takes.</summary>
+    private static Task Enter(ActionEvaluation<CreateAvatar> evaluation) => Reading.UntilAnsweredAsync(async () =>
     {
         await UpdateAgentStateAsync(evaluation);
         await WelcomeAsync(evaluation.Action.Index, evaluation.OutputState);
     });
-
-    /// <summary>Nobody can do without his new hero, so he is read as often as it takes.</summary>
-    private static async Task UntilAnswered(Func<Task> read)
-    {
-        while (true)
-        {
-            try
-            {
-                await read();
-                return;
-            }
-            catch (NodeUnreachableException e)
-            {
-                QmDebug.Log($"The new hero is read again. {e.Message}");
-                await Frames.Delay(1);
-            }
-        }
-    }
 
     /// <summary>The new hero is chosen at once, unless the player has waited too long for him and gone on with another.</summary>
     private static async Task WelcomeAsync(int index, HashDigest<SHA256> root)

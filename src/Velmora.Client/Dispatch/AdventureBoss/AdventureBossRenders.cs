@@ -58,7 +58,7 @@ internal static class AdventureBossRenders
         {
             await show(evaluation);
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not NodeUnreachableException)
         {
             throw new InvalidOperationException(L10nManager.Localize("ADVENTURE_BOSS_BATTLE_EXCEPTION"), e);
         }
@@ -96,7 +96,7 @@ internal static class AdventureBossRenders
             NotificationSystem.Announce("UI_ADVENTURE_BOSS_OPEN_CONTENT");
         }
 
-        Lobby.ShowOnEntering(ShowSeason);
+        Lobby.ShowNews(ShowSeason);
     }
 
     private static void TellOfSeason() => Lobby.ShowAtHome(ShowSeason);
@@ -165,7 +165,7 @@ internal static class AdventureBossRenders
     {
         if (await RefreshAndFindDrawnAsync(evaluation) is { } drawn)
         {
-            Lobby.ShowOnEntering(() => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
+            Lobby.ShowNews(() => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
         }
     }
 

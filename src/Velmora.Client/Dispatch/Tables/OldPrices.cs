@@ -11,10 +11,9 @@ internal static class OldPrices
 {
     private static readonly RunLocal<HashSet<string>> Tables = new(() => []);
 
-    /// <summary>Whether the player has yet to see what comes of something that he has sent.</summary>
-    private static bool IsResultDue => ActionManager.Instance.IsAwaited || ActionRenderHandler.Instance.IsShowing
-        || Widget.FindWidgets().Any(window => window.IsActive()
-            && (window is ScreenWidget or SweepResultPopup or BuffBonusResultPopup || window.Presentation is not null));
+    /// <summary>Whether the player has yet to see what comes of something that he has sent, or to hear what a window is for.</summary>
+    private static bool IsResultDue => ActionManager.Instance.IsAwaited || ActionRenderHandler.Instance.IsShowing || Lobby.IsResultSeen
+        || TutorialController.Instance.IsExplaining;
 
     /// <summary>
     /// A table has changed. Open windows close if one shows its old prices, but only when the player has seen what he has paid for before.
@@ -36,7 +35,7 @@ internal static class OldPrices
         Tables.Value.Clear();
         if (areSeen)
         {
-            Lobby.Enter();
+            Lobby.BringHome();
             NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
         }
 

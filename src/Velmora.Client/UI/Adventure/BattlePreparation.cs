@@ -131,7 +131,7 @@ public sealed partial class BattlePreparation : StagePreparation
         OwnWhileActive(Find<BuffBonusResultPopup>().Changed.Subscribe(_ => OnOutfitChanged()));
         OwnWhileActive(RxProps.EventScheduleRowForDungeon.Skip(1)
             .Where(_ => _stageType == StageType.EventDungeon && !IsFighting)
-            .Subscribe(_ => WorldMap.EndEvent()));
+            .Subscribe(_ => WorldMap.EndEvent(this)));
     }
 
     protected override void GoToPrepareStage(StageFight fight)

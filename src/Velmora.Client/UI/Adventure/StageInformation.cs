@@ -140,7 +140,7 @@ public sealed partial class StageInformation : Widget
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => _openRoad()));
         OwnWhileActive(RxProps.EventScheduleRowForDungeon.Skip(1)
             .Where(_ => _stageType == StageType.EventDungeon && !Find<BattlePreparation>().IsActive())
-            .Subscribe(_ => WorldMap.EndEvent()));
+            .Subscribe(_ => WorldMap.EndEvent(this)));
     }
 
     protected override void OnDeactivated()

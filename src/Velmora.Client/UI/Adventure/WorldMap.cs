@@ -156,12 +156,12 @@ public sealed partial class WorldMap : Widget
         UpdateAssets(isEvent: true);
     }
 
-    /// <summary>Leads every window of an event that is over back to the map.</summary>
-    public static void EndEvent()
+    /// <summary>Leads from a window of an event that is over back to the map.</summary>
+    public static void EndEvent(Widget window) => Lobby.LeadFrom(window, () =>
     {
         Lobby.Pass(() => Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true));
         Find<OneButtonSystem>().Show(L10nManager.Localize("UI_EVENT_OVER"), L10nManager.Localize("UI_OK"), null);
-    }
+    });
 
     /// <summary>Shows for every land whether this hero can enter or open it.</summary>
     public void SetWorldInformation(WorldInformation worldInformation)

@@ -216,7 +216,7 @@ public sealed partial class AdventureBoss : Widget
     private static async Task ShareAsync()
     {
         await Data.RefreshAllByCurrentState();
-        Find<AdventureBossRewardPopup>().Show();
+        Lobby.ShowAtHome(() => Find<AdventureBossRewardPopup>().Show());
     }
 
     /// <summary>Hides guards and names that would be behind the bar at the top of the screen.</summary>
@@ -258,6 +258,7 @@ public sealed partial class AdventureBoss : Widget
         if (left < 0)
         {
             // The season is over: no further climb can start, and no floor can be bought.
+            Questions.Withdraw();
             foreach (var open in FindWidgets()
                 .Where(widget => widget is AdventureBossBattlePopup or AdventureBoss_UnlockLockedFloorPopup or AdventureBossPreparation
                     or AdventureBossFullBountyStatusPopup or AdventureBossParticipantBonusPopup).Append(this).ToArray())

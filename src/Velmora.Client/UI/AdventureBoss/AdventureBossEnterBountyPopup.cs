@@ -123,7 +123,11 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         OwnWhileActive(LoadingHelper.Wanted.Skip(1).Subscribe(_ => Check(BountyInputArea.Text)));
         OwnWhileActive(Data.CurrentState.Skip(1)
             .Where(state => state is AdventureBossData.Phase.End or AdventureBossData.Phase.None)
-            .Subscribe(_ => Close()));
+            .Subscribe(_ =>
+            {
+                Questions.Withdraw();
+                Close();
+            }));
     }
 
     private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows) => BountyBossCells.Show(rows, (cell, row) => cell.Show(row));

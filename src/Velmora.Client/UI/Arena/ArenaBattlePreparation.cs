@@ -115,7 +115,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         // A start that has failed in any way leaves no loading screen behind.
         OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close()));
-        OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !IsFighting).Subscribe(_ => ArenaJoin.BeginRound()));
+        OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !IsFighting).Subscribe(_ => ArenaJoin.BeginRound(this)));
     }
 
     /// <summary>Leads from the equipment to the duel, and from the duel to the board.</summary>

@@ -115,7 +115,7 @@ public sealed partial class ArenaBoard : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(RxProps.ArenaRoundChanged.Subscribe(_ => ArenaJoin.BeginRound()));
+        OwnWhileActive(RxProps.ArenaRoundChanged.Subscribe(_ => ArenaJoin.BeginRound(this)));
         OwnWhileActive(OnDeactivatedStaticObservable.Where(window => window is AvatarInfoPopup).Subscribe(_ => UpdateBillboard()));
         UpdateBillboard(); // the hero may have changed his outfit before a duel, and come back
     }

@@ -40,12 +40,12 @@ public sealed partial class ArenaJoin : Widget
 
     private static long Block => Game.Instance.Agent.BlockIndex;
 
-    /// <summary>Leads every window of the arena back to the gate when a new round begins.</summary>
-    public static void BeginRound()
+    /// <summary>Leads from a window of the arena back to the gate when a new round begins.</summary>
+    public static void BeginRound(Widget window) => Lobby.LeadFrom(window, () =>
     {
         Lobby.Pass(() => Find<ArenaJoin>().ShowAsync().Forget("The arena's new round"));
         Find<OneButtonSystem>().Show(L10nManager.Localize("UI_ARENA_ROUND_CHAGED"), L10nManager.Localize("UI_OK"), null);
-    }
+    });
 
     /// <summary>Asks the arena for its seasons and the hero's medals first.</summary>
     public async Task ShowAsync(bool ignoreShowAnimation = false)

@@ -7,8 +7,8 @@ public abstract class SystemWidget : Widget
 
     public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
 
-    /// <summary>False: messages stay readable when the player comes to the village.</summary>
-    public override bool CloseOnEnterLobby => false;
+    /// <summary>Messages stay readable when the player comes to the village.</summary>
+    public override bool CloseOnEnterLobby => IsQuestion;
 
     protected override bool ClicksWhenAnswered => true;
 

@@ -78,6 +78,9 @@ public abstract class Widget : Component, IWindowMotion
     /// <summary>Whether a press beside the window does what the close key does.</summary>
     public virtual bool ClosesBeside => true;
 
+    /// <summary>Whether the window asks about something on the page below. It closes with that page, or when its price is gone.</summary>
+    public virtual bool IsQuestion => false;
+
     /// <summary>What the guide may point at.</summary>
     public virtual IReadOnlyList<TutorialTarget> TutorialTargets => [];
 

@@ -20,6 +20,11 @@ internal static class FightBoards
             boards.Add(effects.Board);
         }
 
+        if (Widget.TryFind<AdventureBossStageBuff>(out var effect))
+        {
+            boards.Add(effect.Board);
+        }
+
         var (foot, head) = (screen.Corners[0], screen.Corners[2]);
         var unit = (head.X - foot.X) / screen.Size.X;
         return

@@ -13,6 +13,7 @@ public sealed partial class HpBar
     private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", 150, 58, (root, _) =>
     {
         var (trough, number) = root.Trough(At.Along(6, 18, 18));
+        At.Along(6, 18, left: 28, right: 4).Place(number.Rect); // beside the level
         var level = root.Add(
             "Level", At.BottomLeft(-6, -2, 34, 34), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         return new HpBar

@@ -33,6 +33,10 @@ public class SpeechBubble : HudWidget
     private bool _isEnabled = true;
     private Routine? _line;
     private bool _isNew;
+
+    /// <summary>Whether there is no room above what hangs over the head; it stays so for the whole line.</summary>
+    private bool _isLow;
+
     private float _rise, _calm, _room, _lean, _aside, _beside;
 
     public required string LocalizationKey { get; set; }
@@ -157,7 +161,8 @@ public class SpeechBubble : HudWidget
 
     /// <summary>
     /// Stays over whoever speaks, his title, and the numbers that fly there. For the tallest, it stays clear of the boards that hang there,
-    /// and its tip points down beside the title.
+    /// and its tip points down beside the title. Where that leaves no room above the title, the whole bubble stands beside it; without a
+    /// title, it stands below the bar of life.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
@@ -167,11 +172,23 @@ public class SpeechBubble : HudWidget
         _calm = rise > 0 ? 0 : _calm + Clock.Delta;
         var least = _calm < Calm ? _rise : _rise - (Sink * Clock.Delta);
         _rise = _isNew ? rise : Math.Clamp(rise, least, _rise + (Climb * Clock.Delta));
-        _isNew = false;
         var place = Rect.AnchoredPosition + new Vector2(0, _rise);
         FindRoom(place);
+        var bar = title is null ? FindBar() : null;
+        var top = title?.Y - Gap ?? bar?.Rect.AnchoredPosition.Y + bar?.Life!.ReadableHeight;
+        _isLow = top is not null && ((_isLow && !_isNew) || top > Highest + Gap);
+        _isNew = false;
+        if (_isLow && bar is not null)
+        {
+            Highest = Math.Min(Highest, bar.Rect.AnchoredPosition.Y - HpBar.Overhang - (2 * Gap) - ContentSize.Size.Y);
+        }
+
         Rect.AnchoredPosition = place with { Y = Math.Min(place.Y, Highest) };
-        _beside = title?.Y > Highest ? title.Value.X - place.X : 0;
+        _beside = title is { } corner && (_isLow || corner.Y > Highest) ? corner.X - place.X : 0;
+        if (_isLow && place.X > 0)
+        {
+            _beside = -_beside; // towards the middle of the screen
+        }
     }
 
     /// <summary>Called when a line begins, to show what stands beside the words.</summary>
@@ -212,7 +229,11 @@ public class SpeechBubble : HudWidget
             shift = Math.Max(shift, half - Lean); // long words lead away from what stands in the corner
         }
 
-        if (_beside > 0)
+        if (_isLow && _beside != 0)
+        {
+            shift = _beside + MathF.CopySign(half - Gap, _beside);
+        }
+        else if (_beside > 0)
         {
             shift = Math.Max(shift, _beside + (2 * Gap) - half); // short words reach as far as their tip
         }
@@ -236,6 +257,11 @@ public class SpeechBubble : HudWidget
             && Math.Abs(hud.Rect.AnchoredPosition.X - Rect.AnchoredPosition.X) < hud.TitleSocket.Size.X / 2)
         ?.TitleCorner + new Vector2(Gap, Gap);
 
+    /// <summary>The bar of life over whoever speaks.</summary>
+    private HudContainer? FindBar() => Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudContainer>())
+        .FirstOrDefault(hud => hud is { Life: not null, CanvasGroup.Alpha: > 0 }
+            && Math.Abs(hud.Rect.AnchoredPosition.X - Rect.AnchoredPosition.X) < Gap);
+
     /// <summary>Finds the way out from below each board that is there: a step down or to the left, whichever is shorter.</summary>
     private void FindRoom(Vector2 place)
     {
@@ -252,7 +278,7 @@ public class SpeechBubble : HudWidget
                 continue;
             }
 
-            if (aside * Sidestep > Highest - below)
+            if (_isLow || aside * Sidestep > Highest - below)
             {
                 Highest = Math.Min(Highest, below);
             }

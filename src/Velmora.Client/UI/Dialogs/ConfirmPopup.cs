@@ -20,6 +20,8 @@ public sealed partial class ConfirmPopup : PopupWidget
     /// <summary>Hears the answer once the popup has closed, and nothing when the player only turns away.</summary>
     public Action<ConfirmResult>? CloseCallback { get; set; }
 
+    public override bool IsQuestion => true;
+
     /// <param name="title">The title; without a text it is hidden.</param>
     /// <param name="content">The question.</param>
     /// <param name="labelYes">The name of the yes.</param>
@@ -60,7 +62,7 @@ public sealed partial class ConfirmPopup : PopupWidget
         base.OnCreated();
         SubmitWidget = ButtonYes.Press;
         CloseWidget = NoWithoutCallback;
-        ButtonYes.SetAction(Yes);
+        ButtonYes.OnAgreed(Yes);
         ButtonNo.SetAction(No);
     }
 

@@ -15,6 +15,8 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
 
     public required Label ContentText { get; init; }
 
+    public override bool IsQuestion => true;
+
     protected override bool ClicksWhenAnswered => true;
 
     /// <param name="content">The question. All texts are given localized.</param>

@@ -42,6 +42,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     /// <summary>A no that does something is not given by chance.</summary>
     public override bool ClosesBeside => CancelCallback is null;
 
+    public override bool IsQuestion => !EndsGame && UiBySystemType[(int)_type].CancelButton.SceneObject.ActiveSelf;
+
     /// <summary>False for a question whether to leave, to which a no leads back into the game.</summary>
     private bool EndsGame =>
         IsActive()
@@ -129,7 +131,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         CloseWidget = () => Answer(CancelCallback);
         foreach (var kind in UiBySystemType)
         {
-            kind.ConfirmButton.SetAction(() => Answer(ConfirmCallback));
+            kind.ConfirmButton.OnAgreed(() => Answer(ConfirmCallback));
             kind.CancelButton.SetAction(CloseWidget);
             kind.TextGroupButton.SetAction(() => Copy(kind.ContentText.PlainText));
         }

@@ -43,6 +43,8 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject TitleBorder { get; init; }
 
+    public override bool IsQuestion => true;
+
     /// <summary>Whether a question about a price may lead to the market.</summary>
     public static bool CanAttractShop() => false;
 

@@ -1,5 +1,7 @@
 namespace Velmora.UI;
 
+using Velmora.Dispatch.Tables;
+
 /// <summary>
 /// The answers to a question: the way on at the right, the way back at the left. Whoever asks names them. A yes is pressed with the
 /// pointer, for it may spend something; only where whoever asks calls it free, Return gives it, too.
@@ -21,6 +23,24 @@ internal static class Questions
 
     public static PushButton Back(this Box board, float width = 196) =>
         board.Button(At.BottomLeft(28, 26, width, 58), Dye.Heather).TurnsBack();
+
+    /// <summary>Sets what a yes does. None is given to a price that has changed since it was told.</summary>
+    public static void OnAgreed(this PushButton yes, System.Action agree) => yes.SetAction(() =>
+    {
+        if (yes.HearsKeys || !OldPrices.Leave())
+        {
+            agree();
+        }
+    });
+
+    /// <summary>Closes what is still asked: its season is over.</summary>
+    public static void Withdraw()
+    {
+        foreach (var question in Widget.FindWidgets().Where(window => window.IsQuestion && window.IsActive()))
+        {
+            question.Close(ignoreCloseAnimation: true);
+        }
+    }
 
     /// <summary>Makes both answers; when one is hidden, the other stands in the middle.</summary>
     public static (PushButton Onward, PushButton Back) Answers(this Box board)

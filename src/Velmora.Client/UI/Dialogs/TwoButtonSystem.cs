@@ -17,6 +17,8 @@ public sealed partial class TwoButtonSystem : SystemWidget
     /// <summary>An answer that ends the game is not given by chance.</summary>
     public override bool ClosesBeside => _cancelCallback != Game.ApplicationQuit;
 
+    public override bool IsQuestion => ClosesBeside;
+
     /// <param name="content">The question. All texts are given localized.</param>
     /// <param name="confirmText">The name of the yes.</param>
     /// <param name="cancelText">The name of the no.</param>
@@ -43,7 +45,7 @@ public sealed partial class TwoButtonSystem : SystemWidget
         base.OnCreated();
         SubmitWidget = ConfirmButton.Press;
         CloseWidget = () => Answer(CancelButton, _cancelCallback);
-        ConfirmButton.SetAction(() => Answer(ConfirmButton, _confirmCallback));
+        ConfirmButton.OnAgreed(() => Answer(ConfirmButton, _confirmCallback));
         CancelButton.SetAction(CloseWidget);
     }
 

@@ -198,7 +198,7 @@ public sealed partial class InfiniteTower : Widget
         ClearCountText.Text = "0";
         var agent = Game.Instance.Agent;
         var floor = _shown;
-        Address place = new(schedule.InfiniteTowerId.ToString("X40", CultureInfo.InvariantCulture));
+        Address place = new(schedule.InfiniteTowerId.ToString("x40", CultureInfo.InvariantCulture));
         if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list
             && floor is not null
             && _shown == floor)

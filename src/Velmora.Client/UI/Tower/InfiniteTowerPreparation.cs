@@ -98,6 +98,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             .Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(RxProps.InfiniteTowerScheduleRow.Skip(1).Where(_ => !IsFighting).Subscribe(_ =>
         {
+            Questions.Withdraw();
             GoBack();
             NotificationSystem.Refuse("UI_SEASONPASS_NONE");
         }));

@@ -23,6 +23,8 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
 
     public required Label PurchaseCountText { get; init; }
 
+    public override bool IsQuestion => true;
+
     /// <summary>What has no price cannot be pressed; a floor without any price sells nothing.</summary>
     public void Show(
         int? qmzCost, int? materialCostId, int? materialCostCount, int purchasedCount, System.Action onConfirmQmz,

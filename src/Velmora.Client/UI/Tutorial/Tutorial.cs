@@ -214,7 +214,7 @@ public sealed partial class Tutorial : Widget
     {
         TutorialTarget? target = null;
         var isMissing = step.Data.TargetType != TutorialTargetType.None;
-        bool IsHidden() => IsCovered(target?.Part.SceneObject);
+        bool IsHidden() => IsCovered((target?.Part ?? TutorialController.ActionOf(step.Data.ActionType)?.ActionWidget)?.SceneObject);
         for (var waited = 0.0; IsHidden() || (isMissing && waited < Patience); waited += IsHidden() ? 0 : Clock.Delta)
         {
             Background.SceneObject.SetActive(MainCanvas.Instance.IsTutorialMaskUp = !IsHidden());

@@ -36,6 +36,7 @@ public sealed class TutorialController
 
     private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = new(new TutorialTargetTypeComparer());
     private bool _isLessonOfStage;
+    private int _lastStart; // the last step of the lesson at which it can begin anew
 
     public static TutorialController Instance => Current.Value;
 
@@ -46,6 +47,9 @@ public sealed class TutorialController
 
     /// <summary>Whether the guide has something to show to the hero in the village, or shows it.</summary>
     public bool IsDue => IsPlaying || DueAfter(States.Instance.LastClearedStage) > 0;
+
+    /// <summary>Whether the guide tells what an open window is for.</summary>
+    internal bool IsExplaining => IsPlaying && !_isLessonOfStage;
 
     public int LastPlayedTutorialId { get; private set; }
 
@@ -76,12 +80,12 @@ public sealed class TutorialController
         (TutorialStageArray.Contains(stageId) && !IsNeedless(stageId)) || IsSwordLessonDue(stageId);
 
     /// <summary>
-    /// Must be told when the smith has not heard of a work. If it was the first sword, its lesson begins anew, now or when the hero comes
-    /// home.
+    /// Must be told when nobody has heard from the smith. If it was the first sword, and the hero does not have it, its lesson begins
+    /// anew, now or when he comes home.
     /// </summary>
     internal void RepeatFirstCraft()
     {
-        if (LastPlayedTutorialId is not (> First and < Wearing) || States.Instance.LastClearedStage > 0)
+        if (LastPlayedTutorialId is not (> First and < Wearing) || States.Instance.LastClearedStage > 0 || HasMadeSword)
         {
             return;
         }
@@ -92,6 +96,22 @@ public sealed class TutorialController
             End();
             Lobby.Enter(showScreen: true);
         }
+    }
+
+    /// <summary>Must be told when the player is taken home from what the guide shows to him. The lesson is due again.</summary>
+    internal void BeginAnew()
+    {
+        if (!IsPlaying || Lobby.IsAway)
+        {
+            return; // in a fight he only gives hints
+        }
+
+        if (_lastStart > 0)
+        {
+            CheckPoint = _lastStart;
+        }
+
+        End();
     }
 
     /// <summary>Plays a chain with which a window explains itself. What is due after a stage stays due.</summary>
@@ -150,9 +170,7 @@ public sealed class TutorialController
             return;
         }
 
-        var action = Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => TutorialAction.Find(widget, actionType))
-            .FirstOrDefault(action => action is not null);
-        if (action is not null)
+        if (ActionOf(actionType) is { } action)
         {
             action.Do();
         }
@@ -162,6 +180,12 @@ public sealed class TutorialController
             (control as ToggleControl)?.Press();
         }
     }
+
+    /// <summary>The method of an open window that has the action's name.</summary>
+    internal static TutorialAction? ActionOf(TutorialActionType type) => Widget.FindWidgets()
+        .Where(widget => widget.IsActive())
+        .Select(widget => TutorialAction.Find(widget, type))
+        .FirstOrDefault(action => action is not null);
 
     /// <summary>Reads a file of the guide that is shipped.</summary>
     internal static T GetData<T>(string path) =>
@@ -276,11 +300,13 @@ public sealed class TutorialController
         if (_isLessonOfStage)
         {
             CheckPoint = step.CheckPointId;
+            _lastStart = Math.Max(_lastStart, step.CheckPointId);
         }
     }
 
-    private static void End()
+    private void End()
     {
+        _lastStart = 0;
         if (Widget.TryFind<Tutorial>(out var guide))
         {
             guide.Stop();

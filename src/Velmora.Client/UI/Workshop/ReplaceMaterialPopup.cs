@@ -57,7 +57,7 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
     {
         base.OnCreated();
         CancelButton.SetAction(() => Close());
-        ConfirmButton.SetAction(() =>
+        ConfirmButton.OnAgreed(() =>
         {
             Close();
             _onConfirm?.Invoke();

@@ -122,6 +122,11 @@ public sealed partial class RaidPreparation : FightPreparation
     {
         base.OnActivated();
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(Now)
+            .Select(now => WorldBossFrontHelper.TryGetCurrentRow(now, out var season) ? season.Id : 0)
+            .DistinctUntilChanged()
+            .Skip(1)
+            .Subscribe(_ => Questions.Withdraw()));
         OwnWhileActive(WorldBossStates.RaiderState.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateStartButton()));
         // A start that has failed in any way leaves no loading screen behind.

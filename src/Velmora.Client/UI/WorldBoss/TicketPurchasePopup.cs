@@ -31,6 +31,8 @@ public partial class TicketPurchasePopup : PopupWidget
 
     public required PushButton CancelButton { get; init; }
 
+    public override bool IsQuestion => true;
+
     /// <param name="ticketType">The kind of ticket.</param>
     /// <param name="cost">The price in QMZ.</param>
     /// <param name="purchasedCount">How many tickets the player has bought already.</param>
@@ -81,7 +83,7 @@ public partial class TicketPurchasePopup : PopupWidget
         CostText.Text = cost.ToAmount();
         OwnedText.Text = L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", balance.ToAmount());
         CostText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.ButtonDisabled);
-        ConfirmButton.SetAction(() =>
+        ConfirmButton.OnAgreed(() =>
         {
             Close(ignoreCloseAnimation: !isEnough);
             (isEnough ? onConfirm : () => Find<PaymentPopup>().ShowLackPaymentQMZ(cost.ToAmount()))();
