@@ -38,6 +38,7 @@ internal static class StartUp
             MainCanvas.Instance.InitializeFirst();
             EngineHost.Current.Services.System.PageRefused += page => ShowAddressAsync(page).Forget("The address of a page");
             SignIn signIn = new();
+            Workers.Run(() => CharacterAppearance.Create(new())).Forget("The first figure, which takes long"); // the windows below show one
             var pictures = DrawAheadAsync();
             pictures.Forget("The pictures of the next windows");
 
@@ -161,22 +162,17 @@ internal static class StartUp
         ZarnContext context = new(options);
         await context.InitializeZarnContextAsync();
         await signIn.RecogniseAsync(context);
-        WarmUpAsync(options).Forget("What is slow only the first time");
+        WarmUpAsync(options).Forget("The first question to a node");
         return context;
     }
 
-    /// <summary>
-    /// The first question to a node and the first figure take half a second longer than all later ones. Both are done while the title
-    /// stands.
-    /// </summary>
+    /// <summary>The first question to a node takes half a second longer than all later ones. It is asked while the title stands.</summary>
     private static async Task WarmUpAsync(CommandLineOptions options)
     {
         if (!string.IsNullOrEmpty(options.RpcServerHost))
         {
             await RpcEndpointProber.ProbeAsync(new UriBuilder("http", options.RpcServerHost, options.RpcServerPort).Uri, 5000);
         }
-
-        await Workers.Run(() => CharacterAppearance.Create(new()));
     }
 
     /// <summary>Keeps the title up while work goes on behind it, until the player has begun.</summary>
