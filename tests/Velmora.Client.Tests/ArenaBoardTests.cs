@@ -23,6 +23,7 @@ public sealed class ArenaBoardTests : IDisposable
     private string _payment = "SUCCESS";
     private int _free;
     private bool _isRefused;
+    private bool _isLost;
     private bool _hasMetAll;
     private int _seasonEnd = 1000;
 
@@ -77,6 +78,19 @@ public sealed class ArenaBoardTests : IDisposable
         Wait(RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash));
         Search();
         Assert.Equal((payments, asks), (_game.Agent.Calls("EnqueueAction").Count, Questions > questions));
+    }
+
+    /// <summary>Another search would cost again.</summary>
+    [Fact]
+    public void A_search_whose_answer_is_lost_has_taken_place()
+    {
+        _game.Chain.World = _game.Chain.World.WithAvatar(3);
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        _isLost = true;
+        Search();
+        Assert.False(Widget.Find<IconAndButtonSystem>().IsActive());
+        Assert.Contains(_game.Host.Texts(), text => text.Contains("Moth", StringComparison.Ordinal));
     }
 
     /// <summary>The arena has counted it late, and the player has searched with it as if that was free.</summary>
@@ -292,6 +306,11 @@ public sealed class ArenaBoardTests : IDisposable
             return new(WebResult.StatusError, 400, "No refresh is left.", []);
         }
 
+        if (_isLost && path.EndsWith("/refresh", StringComparison.Ordinal))
+        {
+            return new(WebResult.ConnectionError, 0, "lost", []);
+        }
+
         var answer =
             path.StartsWith("/seasons", StringComparison.Ordinal) ? $$"""
                 {"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[{"id":1,"arenaType":"SEASON","startBlockIndex":0,
@@ -305,7 +324,7 @@ public sealed class ArenaBoardTests : IDisposable
                 """
             : path.StartsWith(
                 "/available-opponents",
-                StringComparison.Ordinal) ? $$"""[{"avatarAddress":"{{GameWorld.Avatar(2)}}","nameWithHash":"Ivy"}]"""
+                StringComparison.Ordinal) ? $$"""[{"avatarAddress":"{{GameWorld.Avatar(_isLost ? 3 : 2)}}","nameWithHash":"{{(_isLost ? "Moth" : "Ivy")}}"}]"""
             : path.EndsWith("/purchase", StringComparison.Ordinal) ? "7"
             : path.Contains("purchase-logs", StringComparison.Ordinal) ? $$"""{"purchaseStatus":"{{_payment}}"}"""
             : "{}";

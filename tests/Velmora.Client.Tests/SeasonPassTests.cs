@@ -50,9 +50,10 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal(PassType.CouragePass, pass.CategoryToggles.Kind);
     }
 
-    /// <summary>Whether it is taken or gets stuck, the button tells what is still there.</summary>
+    /// <summary>Whether it is taken or gets stuck, the button tells what is still there. The first answer may be lost.</summary>
     [Theory]
     [InlineData(200, false)]
+    [InlineData(0, false)]
     [InlineData(500, true)]
     public void What_was_earned_is_taken_once(int status, bool canTakeAgain)
     {
@@ -64,14 +65,17 @@ public sealed class SeasonPassTests : IDisposable
             _game.Host.ExpectError("ReceiveAll error");
         }
 
+        var asked = 0;
         _game.Host.Recorded.Web.Answer("http://pass/api/user/claim", _ =>
         {
-            Tell(3, taken: status == 200 ? 3 : 0);
-            return status == 200 ? WebAnswer.Success("""{"reward_list": []}""") : new(WebResult.StatusError, status, "no", []);
+            var isLost = status == 0 && asked++ == 0;
+            Tell(3, taken: status < 400 ? 3 : 0);
+            return isLost ? new(WebResult.ConnectionError, 0, "lost", []) : status < 400 ? WebAnswer.Success("""{"reward_list": []}""") : new(WebResult.StatusError, status, "no", []);
         });
         _game.Host.Key(Key.Return);
-        _game.Host.Settle();
+        _game.Host.Advance(3);
         Assert.Equal(canTakeAgain, pass.ReceiveBtn.Interactable);
+        Assert.DoesNotContain(_game.Host.Texts(), text => status == 0 && text.Contains("again", StringComparison.Ordinal));
     }
 
     /// <summary>Rows that are all the hero's have no names that sound like something to buy.</summary>

@@ -67,7 +67,7 @@ public class ServiceCallTests
 
     [Theory]
     [MemberData(nameof(Refusals))]
-    public async Task The_player_hears_why_the_arena_refuses(string call, int status, string text, string expected)
+    public void The_player_hears_why_the_arena_refuses(string call, int status, string text, string expected)
     {
         using var game = new TestGame();
         game.Agent.Answer("get_PrivateKey", _ => Key);
@@ -76,23 +76,31 @@ public class ServiceCallTests
         game.Host.Recorded.Web.Answer(Arena, _ => new(
             status == 0 ? WebResult.ConnectionError : status >= 400 ? WebResult.StatusError : WebResult.Success, status,
             status is 200 or 201 ? string.Empty : "refused", Encoding.UTF8.GetBytes(text)));
-        ArenaServiceManager arena = new(Arena);
         try
         {
-            object? result = call switch
-            {
-                "refresh" => await arena.PostTicketsRefreshPurchaseAsync("tx", GameWorld.Gold * 5, "ab"),
-                "battle" => await arena.PostTicketsBattlePurchaseAsync("tx", 2, GameWorld.Gold * 5, "ab"),
-                "token" => await arena.GetBattleTokenAsync("cd", "ab"),
-                "opponents" => (await arena.GetAvailableopponentsAsync("ab")).Count,
-                _ => await arena.GetArenaInfoAsync("ab"),
-            };
-            Assert.Equal(expected, $"{result}");
+            Assert.Equal(expected, $"{Call(game, new(Arena), call)}");
         }
         catch (ArenaServiceException e)
         {
             Assert.Equal(expected, e.Message);
         }
+    }
+
+    /// <summary>The service may have heard it all the same, and would hold what was not paid against the player.</summary>
+    [Theory]
+    [InlineData("refresh", "42")]
+    [InlineData("battle", "42")]
+    [InlineData("duel", "42")]
+    public void What_counts_once_is_said_again_until_an_answer_comes(string call, string expected)
+    {
+        using var game = new TestGame();
+        game.Agent.Answer("get_PrivateKey", _ => Key);
+        var requests = game.Host.Recorded.Web.Requests;
+        game.Host.Recorded.Web.Answer(Arena, _ => requests.Count < 3
+            ? new(WebResult.ConnectionError, 0, "lost", [])
+            : WebAnswer.Success("42") with { Code = call == "duel" ? 200 : 201 });
+        Assert.Equal(expected, $"{Call(game, new(Arena), call)}");
+        Assert.Single(requests.Select(request => $"{request.Url} {Encoding.UTF8.GetString(request.Body!)}").Distinct());
     }
 
     [Fact]
@@ -314,5 +322,22 @@ public class ServiceCallTests
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
             Task.FromResult(answer(request));
+    }
+
+    private static object? Call(TestGame game, ArenaServiceManager arena, string call)
+    {
+        var asking = AskAsync();
+        game.Host.Until(() => asking.IsCompleted);
+        return asking.GetAwaiter().GetResult();
+
+        async Task<object?> AskAsync() => call switch
+        {
+            "refresh" => await arena.PostTicketsRefreshPurchaseAsync("tx", GameWorld.Gold * 5, "ab"),
+            "battle" => await arena.PostTicketsBattlePurchaseAsync("tx", 2, GameWorld.Gold * 5, "ab"),
+            "duel" => await arena.PostSeasonsBattleRequestAsync("tx", 3, "ab"),
+            "token" => await arena.GetBattleTokenAsync("cd", "ab"),
+            "opponents" => (await arena.GetAvailableopponentsAsync("ab")).Count,
+            _ => await arena.GetArenaInfoAsync("ab"),
+        };
     }
 }

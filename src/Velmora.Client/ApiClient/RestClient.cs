@@ -10,6 +10,29 @@ public sealed record Reply<T>(int Status, T? Value, string Text, string? Error =
     public bool IsSuccess => Error is null;
 }
 
+/// <summary>For what counts once, however often a service hears it.</summary>
+internal static class Announcement
+{
+    private const int Tries = 3;
+
+    /// <summary>Seconds until the next try.</summary>
+    private const int Pause = 2;
+
+    /// <summary>Says it again when no answer comes: the service may have heard it all the same.</summary>
+    public static async Task<Reply<T>> SayAsync<T>(Func<Task<Reply<T>>> say)
+    {
+        var reply = await say();
+        for (var tries = 1; tries < Tries && reply.Status == 0; tries++)
+        {
+            QmDebug.LogWarning($"A service is told again: {reply.Error}");
+            await Frames.Delay(Pause);
+            reply = await say();
+        }
+
+        return reply;
+    }
+}
+
 /// <summary>A service at an address. Each of its calls is one line in a class of its own.</summary>
 public abstract class RestClient(string? url)
 {

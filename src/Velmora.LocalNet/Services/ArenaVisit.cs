@@ -230,6 +230,11 @@ internal sealed class ArenaVisit
     /// <param name="txId">The payment.</param>
     public IResult Buy(string kind, int count, decimal offer, TxId txId)
     {
+        if (_books.Purchases.Find(purchase => purchase.TxId == txId && purchase.Hero == Me && purchase.Kind == kind) is { } known)
+        {
+            return Sold(known); // whoever has not heard of it says it again
+        }
+
         var tickets = TicketsOf(kind);
         if (count <= 0 || count > tickets.remainingPurchasableTicketsPerRound)
         {
@@ -244,7 +249,9 @@ internal sealed class ArenaVisit
 
         Purchase purchase = new(_books.NextId(), Me, kind, _season.Id, _round.Id, count, price, txId, _net.Chain.Tip.Index);
         _books.Purchases.Add(purchase);
-        return Results.Json(purchase.Id, statusCode: 201);
+        return Sold(purchase);
+
+        static IResult Sold(Purchase purchase) => Results.Json(purchase.Id, statusCode: 201);
     }
 
     public IResult ShowPurchase(int id) =>

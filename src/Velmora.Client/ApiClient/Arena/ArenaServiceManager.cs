@@ -65,7 +65,8 @@ public sealed class ArenaServiceManager(string? url)
     /// <summary>The number of the purchase; -1 when the service does not take it.</summary>
     public async Task<int> PostTicketsRefreshPurchaseAsync(string txId, FungibleAssetValue amount, string avatarAddress)
     {
-        var reply = await Client.PostTicketsRefreshPurchaseAsync(new(1, amount.ToDecimal(), txId), TokenOf(avatarAddress));
+        var reply = await Announcement.SayAsync(
+            () => Client.PostTicketsRefreshPurchaseAsync(new(1, amount.ToDecimal(), txId), TokenOf(avatarAddress)));
         if (reply.IsSuccess)
         {
             return reply.Value;
@@ -85,7 +86,8 @@ public sealed class ArenaServiceManager(string? url)
     /// <summary>The number of the purchase.</summary>
     public async Task<int> PostTicketsBattlePurchaseAsync(string txId, int ticketCount, FungibleAssetValue amount, string avatarAddress)
     {
-        var reply = await Client.PostTicketsBattlePurchaseAsync(new(ticketCount, amount.ToDecimal(), txId), TokenOf(avatarAddress));
+        var reply = await Announcement.SayAsync(
+            () => Client.PostTicketsBattlePurchaseAsync(new(ticketCount, amount.ToDecimal(), txId), TokenOf(avatarAddress)));
         if (reply.IsSuccess)
         {
             return reply.Value;
@@ -132,8 +134,8 @@ public sealed class ArenaServiceManager(string? url)
 
     /// <summary>Tells which transaction carries the battle, before the chain hears of it.</summary>
     public async Task<string?> PostSeasonsBattleRequestAsync(string txId, int battleLogId, string avatarAddress) => ValueOf(
-        await Client.PostBattleRequestAsync(battleLogId, new(txId), TokenOf(avatarAddress)), "post seasons battle request",
-        $"TxId: {txId} | LogId: {battleLogId}");
+        await Announcement.SayAsync(() => Client.PostBattleRequestAsync(battleLogId, new(txId), TokenOf(avatarAddress))),
+        "post seasons battle request", $"TxId: {txId} | LogId: {battleLogId}");
 
     public async Task<BattleResponse?> GetBattleAsync(int battleLogId, string avatarAddress) =>
         ValueOf(await Client.GetBattleAsync(battleLogId, TokenOf(avatarAddress)), "get seasons battle", $"BattleLogId: {battleLogId}");

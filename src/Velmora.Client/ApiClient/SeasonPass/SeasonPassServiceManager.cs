@@ -258,7 +258,8 @@ public sealed class SeasonPassServiceManager : IDisposable
         ClaimRequestSchema request = new(
             Enum.Parse<ZarnID>($"_{Network}"), $"{hero.AgentAddress}", $"{hero.Address}", passType,
             season.SeasonIndex - (isPrevious ? 1 : 0), Force: false, isPrevious);
-        var reply = await (isPrevious ? Client.PostUserClaimprevAsync(request) : Client.PostUserClaimAsync(request));
+        var reply = await Announcement.SayAsync(
+            () => isPrevious ? Client.PostUserClaimprevAsync(request) : Client.PostUserClaimAsync(request));
         if (!reply.IsSuccess)
         {
             QmDebug.LogError($"[SeasonPassServiceManager] {(isPrevious ? nameof(PrevClaim) : nameof(ReceiveAll))} error: {reply.Error}");

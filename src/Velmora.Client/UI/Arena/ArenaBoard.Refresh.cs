@@ -72,7 +72,7 @@ public sealed partial class ArenaBoard
         {
             if (Refreshes.RemainingTicketsPerRound > 0)
             {
-                _boundedData = await FindOpponentsAsync();
+                _boundedData = await FindOpponentsAsync(_boundedData);
                 return;
             }
 
@@ -88,7 +88,7 @@ public sealed partial class ArenaBoard
                 await WaitForPaymentAsync(number);
             }
 
-            _boundedData = await FindOpponentsAsync();
+            _boundedData = await FindOpponentsAsync(_boundedData);
             _payment = null;
         }
         catch (Exception e)

@@ -126,7 +126,7 @@ public sealed partial class ArenaBoard : Widget
         var reply = await Client.GetAvailableopponentsAsync(Token);
         if (reply.Status == 404)
         {
-            return await FindOpponentsAsync(whenNobody: "UI_ARENA_GET_OPPONENTS_FAILED");
+            return await FindOpponentsAsync([], whenNobody: "UI_ARENA_GET_OPPONENTS_FAILED");
         }
 
         return reply.Value is { Length: > 0 } known
@@ -134,9 +134,19 @@ public sealed partial class ArenaBoard : Widget
             : throw new ArenaServiceException(reply.IsSuccess ? "UI_ARENA_GET_OPPONENTS_FAILED" : "UI_ARENABOARD_GET_FAILED");
     }
 
-    private static async Task<AvailableOpponentResponse[]> FindOpponentsAsync(string whenNobody = "UI_ARENABOARD_GET_FAILED")
+    /// <param name="old">Those of the last search.</param>
+    /// <param name="whenNobody">Says that there are none.</param>
+    private static async Task<IReadOnlyList<AvailableOpponentResponse>> FindOpponentsAsync(
+        IReadOnlyList<AvailableOpponentResponse> old, string whenNobody = "UI_ARENABOARD_GET_FAILED")
     {
         var reply = await Client.PostAvailableopponentsRefreshAsync(Token);
+        if (reply.Status == 0
+            && (await Announcement.SayAsync(() => Client.GetAvailableopponentsAsync(Token))).Value is { Length: > 0 } now
+            && !now.Select(opponent => opponent.AvatarAddress).SequenceEqual(old.Select(opponent => opponent.AvatarAddress)))
+        {
+            return now; // the search has taken place, and only its answer was lost: another one would cost again
+        }
+
         return reply.Value is { Length: > 0 } found ? found : throw new ArenaServiceException(reply.Status switch
         {
             400 or 401 or 503 => $"UI_ARENA_SERVICE_POST_AVAILABLE_OPPONENTS_REFRESH_FAILED_{reply.Status}",
