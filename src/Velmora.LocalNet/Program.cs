@@ -1,5 +1,6 @@
 using System.CommandLine.Invocation;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Libzarn.RocksDBStore;
 using Serilog;
 using Velmora.Blockchain;
@@ -10,9 +11,17 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 Log.Logger = new LoggerConfiguration().MinimumLevel.Error().WriteTo.Sink(new ErrorOutput()).CreateLogger();
 NativeCrypto.Install();
 DirectLine.Install();
-var read = LocalNetOptions.Command(async (options, cancellation) =>
+var read = LocalNetOptions.Command(async (options, asked) =>
 {
     Speaker.IsHeardByGame = options.ParentPipe;
+    using var end = CancellationTokenSource.CreateLinkedTokenSource(asked);
+    using var closing = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => // whoever closes the terminal means the same as Ctrl+C
+    {
+        signal.Cancel = true;
+        end.Cancel();
+        Thread.Sleep(Timeout.Infinite); // Windows ends the program as soon as this returns
+    });
+    var cancellation = end.Token;
 
     // The client that started us keeps our standard input open for as long as it lives.
     var parentGone = options.ParentPipe
@@ -22,7 +31,7 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
     {
         try
         {
-            await using var host = await LocalNetHost.StartAsync(options);
+            await using var host = await Task.Run(() => LocalNetHost.StartAsync(options)).WaitAsync(cancellation);
             Speaker.Greet(host.Greeting);
             await host.RunAsync(parentGone, cancellation);
             if (!host.IsInPlace)
@@ -49,6 +58,10 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
 
             await Task.Delay(TimeSpan.FromSeconds(0.5), cancellation); // it is just starting, or ending
         }
+        catch (OperationCanceledException) when (cancellation.IsCancellationRequested)
+        {
+            return 0; // nobody was promised anything yet, and the next start goes on from here
+        }
         catch (Exception e)
         {
             if (e is not (IOException or UnauthorizedAccessException or RocksDbException))
@@ -70,4 +83,5 @@ if (read.Action is ParseErrorAction refusal)
     refusal.ShowTypoCorrections = false; // one line says which option it is
 }
 
-return await read.InvokeAsync();
+// The last block takes a while on a slow machine, and after that time the program ends by force.
+return await read.InvokeAsync(new() { ProcessTerminationTimeout = TimeSpan.FromMinutes(1) });

@@ -34,6 +34,8 @@ internal sealed class LocalNetProcess : IDisposable
 
     public Process Process { get; }
 
+    public Uri Http => _http.BaseAddress!;
+
     public Uri Grpc { get; }
 
     public void Post(string path, object? body = null) =>

@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
@@ -186,6 +187,25 @@ public class NetworkStartTests
         await Assert.ThrowsAsync<IOException>(() => LocalNetHost.StartAsync(options));
         Assert.Equal(["net"], folder.Names);
         Assert.Equal(first, await File.ReadAllBytesAsync(folder["net/genesis-block"], Stop));
+    }
+
+    /// <summary>What was promised gets its block, and on a slow machine that takes a while. Here a request that does not end does.</summary>
+    [Theory]
+    [InlineData("INT")]
+    [InlineData("TERM")]
+    [InlineData("HUP")]
+    public async Task A_network_that_is_told_to_end_takes_the_time_it_needs(string signal)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signals.");
+        using var folder = new TemporaryFolder();
+        using var net = new LocalNetProcess(folder.Path);
+        using var slow = new TcpClient();
+        await slow.ConnectAsync(IPAddress.Loopback, net.Http.Port, Stop);
+        await slow.GetStream().WriteAsync("POST /local/patch HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\n\r\n"u8.ToArray(), Stop);
+        net.Post("local/blocks?count=1"); // heard after the other one
+        using var end = Process.Start("sh", ["-c", $"kill -s {signal} {net.Process.Id}"]);
+        await net.Process.WaitForExitAsync(Stop);
+        Assert.Equal(0, net.Process.ExitCode);
     }
 
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>

@@ -57,14 +57,17 @@ public static class Lobby
         Enter(showScreen);
     }
 
-    /// <summary>Leads the player away from a window whose time is over, once he has closed the results that lie over it.</summary>
+    /// <summary>
+    /// Leads the player away from a window whose time is over, and tells him why, once he has closed the results and the message that lie
+    /// over it.
+    /// </summary>
     internal static void LeadFrom(Widget window, System.Action lead)
     {
         LeadAsync().Forget("The way from a window whose time is over");
 
         async Task LeadAsync()
         {
-            while (IsResultSeen && window.IsActive())
+            while (window.IsActive() && (IsResultSeen || Widget.Find<OneButtonSystem>().IsActive()))
             {
                 await Frames.Next();
             }
