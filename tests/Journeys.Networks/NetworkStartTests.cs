@@ -142,7 +142,7 @@ public class NetworkStartTests
         using var folder = new TemporaryFolder();
         var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
         await (await LocalNetHost.StartAsync(options)).DisposeAsync();
-        string[] files = [.. new[] { "keys.json", "keys-copy.json", "addresses.json", "genesis-block" }.Select(name => folder[$"net/{name}"])];
+        string[] files = [folder["net/keys.json"], folder["net/keys-copy.json"], folder["net/addresses.json"], folder["net/genesis-block"]];
         Array.ForEach(files, file => File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch));
         await (await LocalNetHost.StartAsync(options)).DisposeAsync();
         Assert.All(files, file => Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(file)));
