@@ -5,17 +5,14 @@ using Libzarn.Action.State;
 using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.GameData;
-using Velmora.LocalNet;
-using Velmora.LocalNet.Services;
 using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.UI;
 using Arena = Velmora.Game.Battle.Arena;
 
-public class ContestTests
+public partial class ContestTests
 {
     /// <summary>The block with which the championship begins.</summary>
     private const int Finals = 400;
@@ -206,15 +203,6 @@ public class ContestTests
         player.Host.Until(() => Widget.Find<RankingBattleResultPopup>().IsActive(), limit: 600, realTime: true);
     }
 
-    /// <summary>On this network a season comes sooner, or is shorter, so that nobody has to wait for it.</summary>
-    internal static void Change(LocalNetHost net, string table, string part, string by)
-    {
-        var text = File.ReadAllText(GameDataFolder.Find().TableFile(table));
-        Assert.Contains(part, text);
-        Assert.True(EngineHost.Current.Services.Web.SendAndWait(
-            WebRequest.Post($"{net.HttpBase}local/patch?table={table}", text.Replace(part, by, StringComparison.Ordinal))).IsSuccess);
-    }
-
     /// <summary>Two quick presses for each thing in his bag.</summary>
     internal static void PutOnAll(TestPlayer player, AvatarInformation hero)
     {
@@ -224,56 +212,6 @@ public class ContestTests
             player.Host.Press(cell.SceneObject);
             player.Host.Press(cell.SceneObject);
             player.Until(() => !Widget.Find<CPScreen>().IsActive()); // it tells how strong he has become
-        }
-    }
-
-    /// <summary>A newcomer who has come so far within one night.</summary>
-    /// <param name="net">Where he lives.</param>
-    /// <param name="player">Who he is.</param>
-    /// <param name="clearedStage">The last stage that he has won.</param>
-    /// <param name="isGrown">Whether he is strong enough for the world boss.</param>
-    /// <param name="more">What he has done besides.</param>
-    internal static void BecomeKnown(
-        LocalNetHost net, TestPlayer player, int clearedStage, bool isGrown = false, params IReadOnlyList<GameAction> more)
-    {
-        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
-        player.Press<IntroScreen>(intro => intro.StartButton);
-        player.Press<Synopsis>(story => story.SkipButton);
-        player.Press<Login>(heroes => heroes.Slots[0].Button);
-        player.Type<LoginDetail>(hero => hero.NickName, "Wren");
-        player.Press<LoginDetail>(hero => hero.SubmitButton);
-        player.Until<LobbyMenu>();
-        var key = player.Game.Agent.PrivateKey;
-        var address = States.Instance.CurrentAvatarState!.Address;
-        var (level, strength) = isGrown ? (670, 145_000) : (98, 6000);
-        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(strength, level, items => new(0, "Wren", default, level, items)));
-        Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
-        if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land =>
-            land.Id is > 1 and < 10000 && land.StageBegin <= clearedStage).Select(land => land.Id).ToList() is { Count: > 0 } lands)
-        {
-            Run(new FaucetCurrency { AgentAddress = player.Game.Agent.Address, FaucetCrystal = 1_000_000 });
-            Run(new UnlockWorld { AvatarAddress = address, WorldIds = lands });
-        }
-
-        EngineHost.Current.Services.Web.SendAndWait(
-            new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
-        player.Wait(net.ProduceAsync(1));
-        Run(more);
-        HeroMemory.Keep(DialogPopup.GetPlayerPrefsKey(address, 1), 1, address);
-        HeroMemory.Keep(TutorialController.CheckPointKey, -clearedStage, address);
-        player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
-        player.Press<IntroScreen>(intro => intro.StartButton);
-        player.Until<LobbyMenu>();
-
-        void Run(params IReadOnlyList<GameAction> actions)
-        {
-            foreach (var action in actions)
-            {
-                net.Node.Send(key, action);
-            }
-
-            player.Wait(net.ProduceAsync(2));
         }
     }
 }

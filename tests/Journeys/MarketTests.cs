@@ -1,10 +1,7 @@
 namespace Velmora.Journeys;
 
-using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Engine;
-using Velmora.LocalNet;
-using Velmora.Model.Market;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.UI;
@@ -19,7 +16,7 @@ public class MarketTests
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 17);
         var hero = States.Instance.CurrentAvatarState!.Address;
-        var buyer = OfferBlades(net, player, 30, 10, 20);
+        var buyer = ContestTests.OfferBlades(net, player, 30, 10, 20);
 
         player.Press<LobbyMenu>(lobby => lobby.MerchantButton);
         var shop = player.Until<ShopBuy>();
@@ -102,35 +99,4 @@ public class MarketTests
 
     private static ShopItemView[] Goods(ShopView view) =>
         [.. view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree)];
-
-    /// <summary>Somebody else has them.</summary>
-    /// <returns>His key.</returns>
-    private static PrivateKey OfferBlades(LocalNetHost net, TestPlayer player, params int[] prices)
-    {
-        PrivateKey key = new();
-        var seller = Addresses.GetAvatarAddress(key.Address, 0);
-        net.Node.Send(
-            key,
-            new CreateAvatar { Name = "Otter" },
-            new CreateOrReplaceAvatar(0, "Otter", default, 50, [.. prices.Select((_, level) => (10110000, level + 1))], []),
-            new ClearStage { AvatarAddress = seller, TargetStage = 17 });
-        player.Wait(net.ProduceAsync(1));
-        var world = net.Chain.GetNextWorldState()!;
-        var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
-        net.Node.Send(key, new RegisterProduct
-        {
-            AvatarAddress = seller,
-            RegisterInfos =
-            [
-                .. world.GetAvatarState(seller)!.Inventory.Equipments.Zip(prices, (item, price) =>
-                    new RegisterInfo
-                    {
-                        AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1,
-                        Type = ProductType.NonFungible, Price = gold * price,
-                    }),
-            ],
-        });
-        player.Wait(net.ProduceAsync(1));
-        return key;
-    }
 }

@@ -43,6 +43,9 @@ internal sealed class TestPlayer : IDisposable
     /// <summary>Whether the player has no time to wait for silent services.</summary>
     public bool IsHasty { get; set; }
 
+    /// <summary>The clock for waits until a lost line may stand again; counts from the next start on.</summary>
+    public TimeProvider LineTime { get; set; } = TimeProvider.System;
+
     /// <summary>All that the game leaves on the disk.</summary>
     public string Folder => _folder.Path;
 
@@ -232,7 +235,10 @@ internal sealed class TestPlayer : IDisposable
         });
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);
-        Game = Game.Open();
+        Game = Game.Open(game => new RPCAgent
+        {
+            States = game.States, Handling = game.ActionRenderHandler, Notices = new AgentNotices(), Time = LineTime,
+        });
         Scene.Load("LoginScene").Forget("The first scene");
     }
 
