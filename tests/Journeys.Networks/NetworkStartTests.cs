@@ -189,7 +189,9 @@ public class NetworkStartTests
         Assert.Equal(first, await File.ReadAllBytesAsync(folder["net/genesis-block"], Stop));
     }
 
-    /// <summary>What was promised gets its block, and on a slow machine that takes a while. Here a request that does not end does.</summary>
+    /// <summary>
+    /// What was promised gets its block, and on a slow machine that takes a while. Here a request that does not end does.
+    /// </summary>
     [Theory]
     [InlineData("INT")]
     [InlineData("TERM")]

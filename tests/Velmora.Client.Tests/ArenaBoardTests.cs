@@ -322,9 +322,9 @@ public sealed class ArenaBoardTests : IDisposable
                 "refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,
                 "nextQMZCosts":[1.2,1.4]} }
                 """
-            : path.StartsWith(
-                "/available-opponents",
-                StringComparison.Ordinal) ? $$"""[{"avatarAddress":"{{GameWorld.Avatar(_isLost ? 3 : 2)}}","nameWithHash":"{{(_isLost ? "Moth" : "Ivy")}}"}]"""
+            : path.StartsWith("/available-opponents", StringComparison.Ordinal) ? $$"""
+                [{"avatarAddress":"{{GameWorld.Avatar(_isLost ? 3 : 2)}}","nameWithHash":"{{(_isLost ? "Moth" : "Ivy")}}"}]
+                """
             : path.EndsWith("/purchase", StringComparison.Ordinal) ? "7"
             : path.Contains("purchase-logs", StringComparison.Ordinal) ? $$"""{"purchaseStatus":"{{_payment}}"}"""
             : "{}";

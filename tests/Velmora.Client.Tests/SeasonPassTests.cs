@@ -70,7 +70,9 @@ public sealed class SeasonPassTests : IDisposable
         {
             var isLost = status == 0 && asked++ == 0;
             Tell(3, taken: status < 400 ? 3 : 0);
-            return isLost ? new(WebResult.ConnectionError, 0, "lost", []) : status < 400 ? WebAnswer.Success("""{"reward_list": []}""") : new(WebResult.StatusError, status, "no", []);
+            return isLost ? new(WebResult.ConnectionError, 0, "lost", [])
+                : status < 400 ? WebAnswer.Success("""{"reward_list": []}""")
+                : new(WebResult.StatusError, status, "no", []);
         });
         _game.Host.Key(Key.Return);
         _game.Host.Advance(3);

@@ -43,7 +43,8 @@ public sealed partial class WaylandTests : IDisposable
 
     private Process Start(string program, params string[] arguments)
     {
-        _started.Add(Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!);
+        ProcessStartInfo start = new(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        _started.Add(Process.Start(start)!);
         return _started[^1];
     }
 

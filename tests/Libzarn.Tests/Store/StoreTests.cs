@@ -666,8 +666,8 @@ public class RocksDBStoreTests : StoreTests
     }
 
     /// <summary>
-    /// A full disk leaves a list that was never in use, and a repair would need as much room as the database has already. A hero whose world
-    /// is copied over another one does not meet that one's files.
+    /// A full disk leaves a list that was never in use, and a repair would need as much room as the database has already. Where a world was
+    /// copied over another one, the lists of the other one are still there.
     /// </summary>
     [Theory]
     [InlineData("MANIFEST-000099")]
