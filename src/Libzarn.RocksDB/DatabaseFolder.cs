@@ -87,7 +87,7 @@ public static class DatabaseFolder
         {
             try
             {
-                using var handle = Patience.Try(Patience.ForFiles, () =>
+                using var handle = Patience.Try(Patience.ForWorlds, () =>
                     File.OpenHandle(file, access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete));
                 RandomAccess.FlushToDisk(handle);
             }
@@ -154,7 +154,7 @@ public static class DatabaseFolder
             var copy = Path.Combine(to, Path.GetFileName(file));
             try
             {
-                Patience.Try(Patience.ForFiles, () => File.Copy(file, copy));
+                Patience.Try(Patience.ForWorlds, () => File.Copy(file, copy));
             }
             catch (IOException e) when (IsUnreadable(file))
             {

@@ -109,7 +109,7 @@ public static class RocksDBUtils
     }
 
     private static RocksDb OpenWhole(DbOptions options, string path, string[] families, RocksDBInstanceType type) =>
-        Patience.Try(RocksDb.ForOpening, () => IsListCutShort(path))
+        Patience.Try(Patience.ForWorlds, () => IsListCutShort(path))
             ? throw new RocksDbException("Corruption: the list of files is lost or cut short.")
             : RocksDb.Open(options, path, families, type);
 

@@ -11,9 +11,6 @@ public sealed class RocksDb : IDisposable
 {
     public const string DefaultFamily = "default";
 
-    /// <summary>How long to wait, in seconds, for files that another program holds: each opening gives some of them new names.</summary>
-    internal const double ForOpening = 5;
-
     private static readonly nint Reading = rocksdb_readoptions_create();
     private static readonly nint Writing = rocksdb_writeoptions_create();
     private static readonly nint SyncedWriting = MakeSynced();
@@ -162,7 +159,7 @@ public sealed class RocksDb : IDisposable
     /// <summary>Lists a closed database's files anew, and leaves out what cannot be read.</summary>
     internal static void Repair(DbOptions options, string path) => options.Use(native =>
     {
-        Patience.Try(ForOpening, () =>
+        Patience.Try(Patience.ForWorlds, () =>
         {
             nint error = 0;
             rocksdb_repair_db(native, path, ref error);
@@ -182,7 +179,7 @@ public sealed class RocksDb : IDisposable
         var count = families.Length;
         var handles = new nint[count];
         nint[] familyOptions = [.. Enumerable.Repeat(native, count)];
-        var database = Patience.Try(ForOpening, () =>
+        var database = Patience.Try(Patience.ForWorlds, () =>
         {
             nint error = 0;
             var opened = type switch

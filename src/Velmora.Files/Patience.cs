@@ -12,8 +12,8 @@ public static class Patience
     /// <summary>In seconds; other programs that take turns with this one write a file meanwhile.</summary>
     internal const double ForLocks = 0.5;
 
-    /// <summary>In seconds; a folder moves only when nobody holds any of its files.</summary>
-    private const double ForFolders = 5;
+    /// <summary>In seconds, for what a network keeps. Its databases open and move only when nobody holds any of their files.</summary>
+    public const double ForWorlds = 5;
 
     /// <summary>Does something, and again for as long as somebody else is in the way and the time is not over.</summary>
     public static T Try<T>(double seconds, Func<T> work)
@@ -37,10 +37,10 @@ public static class Patience
         return true;
     });
 
-    public static void MoveFolder(string from, string to) => Try(ForFolders, () => Directory.Move(from, to));
+    public static void MoveFolder(string from, string to) => Try(ForWorlds, () => Directory.Move(from, to));
 
     /// <summary>With all that is in it.</summary>
-    public static void DeleteFolder(string folder) => Try(ForFolders, () => Directory.Delete(folder, recursive: true));
+    public static void DeleteFolder(string folder) => Try(ForWorlds, () => Directory.Delete(folder, recursive: true));
 
     /// <summary>Windows also calls it a missing right when a folder does not move, or a file is not replaced.</summary>
     private static bool IsHeld(Exception e) =>

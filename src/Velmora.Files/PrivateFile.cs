@@ -27,7 +27,8 @@ public static class PrivateFile
     /// <param name="file">The old one or the new one, at any moment.</param>
     /// <param name="write">Writes all of it.</param>
     /// <param name="keepsOlder">Whether the old one stays beside it, for when the new one is damaged.</param>
-    public static void Write(string file, Action<Stream> write, bool keepsOlder = false)
+    /// <param name="patience">How long to wait for somebody who reads the old one.</param>
+    public static void Write(string file, Action<Stream> write, bool keepsOlder = false, double patience = Patience.ForFiles)
     {
         PutFolderAside(file);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
@@ -45,7 +46,7 @@ public static class PrivateFile
                 stream.Flush(flushToDisk: true);
             }
 
-            Patience.Try(Patience.ForFiles, () =>
+            Patience.Try(patience, () =>
             {
                 if (keepsOlder && File.Exists(file))
                 {

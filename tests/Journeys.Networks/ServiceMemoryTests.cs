@@ -35,7 +35,7 @@ public class ServiceMemoryTests
         using var folder = new TemporaryFolder();
         var file = folder["web.json"];
         ServiceMemory memory = new(file, "chain");
-        for (var count = 1; count <= 20; count++)
+        for (var count = 1; count <= 5; count++)
         {
             Assert.Equal(count, memory.Use((List<int> part) =>
             {
@@ -43,11 +43,11 @@ public class ServiceMemoryTests
                 return part.Count;
             }));
             var scanner = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
-            _ = Task.Delay(30, Stop).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+            _ = Task.Delay(300, Stop).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
         }
 
-        await Task.Delay(30, Stop);
-        Assert.Equal(20, new ServiceMemory(file, "chain").Use((List<int> part) => part.Count));
+        await Task.Delay(300, Stop);
+        Assert.Equal(5, new ServiceMemory(file, "chain").Use((List<int> part) => part.Count));
     }
 
     [Fact]

@@ -98,12 +98,12 @@ internal sealed class ArenaArchive
 
         if (isAnew)
         {
-            PrivateFile.Write(_file, text.WriteTo, keepsOlder: true);
+            PrivateFile.Write(_file, text.WriteTo, keepsOlder: true, Patience.ForWorlds);
             _length = text.Length;
         }
         else
         {
-            using var file = Patience.Try(Patience.ForFiles, () => new FileStream(_file, FileMode.Open, FileAccess.Write));
+            using var file = Patience.Try(Patience.ForWorlds, () => new FileStream(_file, FileMode.Open, FileAccess.Write));
             file.SetLength(_length);
             file.Position = _length;
             text.WriteTo(file);

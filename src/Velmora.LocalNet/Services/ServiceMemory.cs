@@ -89,7 +89,8 @@ public sealed class ServiceMemory
         }
     }
 
-    private void Write() => PrivateFile.Write(_file!, stream => JsonSerializer.Serialize(stream, _stored), keepsOlder: true);
+    private void Write() =>
+        PrivateFile.Write(_file!, stream => JsonSerializer.Serialize(stream, _stored), keepsOlder: true, Patience.ForWorlds);
 
     private T PartOf<T>(string name)
         where T : class, new()
