@@ -129,7 +129,10 @@ public static class RocksDBUtils
         try
         {
             var list = Path.Combine(path, File.ReadAllText(Path.Combine(path, "CURRENT")).TrimEnd());
-            bytes = File.ReadAllBytes(list);
+            // This program may have the database open itself.
+            using FileStream stream = new(list, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            bytes = new byte[stream.Length];
+            stream.ReadExactly(bytes);
             if (IsOlderCopy(path, list))
             {
                 return true;
