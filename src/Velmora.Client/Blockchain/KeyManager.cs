@@ -605,7 +605,8 @@ public sealed class KeyManager
         return false;
     }
 
-    private static void Add(Web3KeyStore store, ProtectedPrivateKey key) => new KeyCopies(store.Path).Keep(store.Add(key));
+    private static void Add(Web3KeyStore store, ProtectedPrivateKey key) =>
+        new KeyCopies(store.Path).Keep(Patience.Try(Patience.ForFiles, () => store.Add(key)));
 
     private static void Remove(Web3KeyStore store, Guid id)
     {
