@@ -120,7 +120,7 @@ public class UnheardTests
             faults.AddRange(known.Except(shown).Concat(shown.Except(known)).Select(fact => $"{fact} after {names}?"));
         }
 
-        Assert.Equal(string.Empty, string.Join('\n', faults));
+        Assert.True(faults is [], string.Join('\n', faults));
         // The start accepts the patron, only the operator changes tables, and the others are for older networks and for holders of tokens.
         string[] others = ["ApprovePledge", "Buy", "ClaimItems", "PatchTableSheet", "RankingBattle"];
         Assert.Equal(others, typeof(ActionManager).Assembly.GetTypes().SelectMany(type => type.GetMethods())

@@ -34,7 +34,7 @@ internal sealed class PointerRouter
         _gate.Watch(Answering(hit));
         var click = hit is null ? null : Listener<IPointerClick>(hit.Object);
         var target = click?.Get<Button>();
-        if (_lastPress is null && !(target?.Settle > PressGate.Settle))
+        if (_lastPress is null && !AsksForTime(target))
         {
             _gate.Open();
         }
@@ -140,6 +140,9 @@ internal sealed class PointerRouter
             Tell<IPointerEnter>(entered, listener => listener.OnPointerEnter(e));
         }
     }
+
+    /// <summary>What waits for something else than time has no end to wait for: a hand that has moved is not held up by it.</summary>
+    private static bool AsksForTime(Button? button) => button?.Settle > PressGate.Settle && button.Settle < TimeSpan.MaxValue;
 
     /// <summary>A press is meant for what the pointer has gone to, and may not be for what has come to the pointer.</summary>
     private void Watch(Vector2? point, Component? answering)

@@ -215,6 +215,10 @@ internal static class ControlCases
 
             Press(after: 0, expected: 3);
 
+            button.Settle = TimeSpan.MaxValue; // until something is known, and only for a hand that rests
+            Uncover(middle);
+            Press(after: 0, expected: 4);
+
             void Uncover(Vector2 pointer)
             {
                 cover.SetActive(true);
