@@ -106,11 +106,6 @@ public class UnheardTests
             faults.AddRange(read.Where(text => text.Contains("ry again", StringComparison.Ordinal))
                 .Concat(player.Host.Errors.Skip(errors).Where(error => error.Contains("Error Code", StringComparison.Ordinal)))
                 .Select(text => $"After {names} he reads: {text}"));
-            if (!read.Any(text => text.Contains("It is done all the same", StringComparison.Ordinal)))
-            {
-                faults.Add($"After {names} nobody says that it is done.");
-            }
-
             if (Nonce() != nonce + moves.Length)
             {
                 faults.Add($"{Nonce() - nonce} moves left for {names}.");
@@ -146,7 +141,7 @@ public class UnheardTests
     },
     residents: 3);
 
-    /// <summary>The line stands again, and the player hears what became of his moves.</summary>
+    /// <summary>The line stands again, and the player hears that his moves are done.</summary>
     /// <returns>All that he has read.</returns>
     private static HashSet<string> ComeBack(LocalNetHost net, TestPlayer player)
     {
@@ -161,6 +156,11 @@ public class UnheardTests
             player.Wait(net.ProduceAsync(1));
             read.UnionWith(player.Host.Texts());
             return !ActionManager.Instance.IsAwaited;
+        });
+        player.Until(() =>
+        {
+            read.UnionWith(player.Host.Texts());
+            return read.Any(text => text.Contains("It is done all the same", StringComparison.Ordinal));
         });
         for (var i = 0; i < 20; i++)
         {
