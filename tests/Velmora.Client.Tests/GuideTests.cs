@@ -257,9 +257,14 @@ public sealed class GuideTests
         Assert.Equal(isTaughtAgain, game.Agent.Calls("EnqueueAction")[^1][0] is CombinationEquipment);
     }
 
-    /// <summary>The host changes the price of the sword while the newcomer stands before it.</summary>
-    [Fact]
-    public void A_new_price_begins_the_first_lesson_anew()
+    /// <summary>
+    /// The host changes the price of the sword while the newcomer stands before it, something else fails, or the node is out of reach.
+    /// </summary>
+    [Theory]
+    [InlineData("price")]
+    [InlineData("failure")]
+    [InlineData("node")]
+    public void Whoever_is_taken_home_from_his_first_lesson_begins_it_anew(string reason)
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -269,7 +274,27 @@ public sealed class GuideTests
         game.Host.Until(guide.IsActive);
         Follow(until: 3);
         game.Host.Advance(3);
-        OldPrices.Note(nameof(EquipmentItemRecipeSheet));
+        switch (reason)
+        {
+            case "price":
+                OldPrices.Note(nameof(EquipmentItemRecipeSheet));
+                break;
+            case "failure":
+                game.Host.ExpectError("Something else was refused.");
+                Game.BackToMainAsync(new InvalidOperationException("Something else was refused."));
+                break;
+            default:
+                new AgentNotices().ShowNodeError("UI_ERROR_RPC_CONNECTION", "7");
+                break;
+        }
+
+        if (reason != "price")
+        {
+            var message = Widget.Find<IconAndButtonSystem>();
+            game.Host.Until(message.IsActive);
+            message.Close(ignoreCloseAnimation: true); // the guide waits behind it
+        }
+
         game.Host.Until(() => TutorialController.Instance.LastPlayedTutorialId == 1);
         Assert.Equal((true, false), (Widget.Find<LobbyMenu>().IsActive(), Widget.Find<Craft>().IsActive()));
         Follow(until: 4);
