@@ -310,6 +310,33 @@ public sealed class GuideTests
         }
     }
 
+    /// <summary>The host changes the price of merging while the guide tells a player what it is.</summary>
+    [Fact]
+    public void A_new_price_closes_no_window_that_is_being_explained()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 23);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -23);
+        for (var i = 0; i < 5; i++)
+        {
+            hero.Inventory.AddItem(ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[Aura], new Libzarn.Action.Random(i)));
+        }
+
+        var (guide, spring) = (Widget.Find<Tutorial>(), Widget.Find<Synthesis>());
+        spring.Show();
+        game.Host.Until(guide.IsActive);
+        OldPrices.Note(nameof(SynthesizeSheet));
+        while (guide.IsActive())
+        {
+            game.Host.Advance(3);
+            Assert.True(spring.IsActive());
+            game.Host.Press(guide.Button.SceneObject);
+        }
+
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (spring.IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+    }
+
     /// <summary>Somebody calls the boss before a newcomer has come to the village, or while he is led to the smith.</summary>
     [Theory]
     [InlineData(true)]
