@@ -6,6 +6,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
@@ -450,6 +451,25 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         Assert.Equal(
             (false, false, false), (way.IsActive(), Widget.Find<AdventureBoss>().IsActive(), Widget.Find<ConfirmPopup>().IsActive()));
+    }
+
+    /// <summary>His share in the season is still being read when he sets out for a stage.</summary>
+    [Fact]
+    public void A_share_waits_for_a_fight_that_was_begun_meanwhile()
+    {
+        Begin(null);
+        Widget.Find<AdventureBoss>().Show();
+        _game.Host.Advance(1);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+        _game.Host.Until(() => Data.CurrentState.Value is AdventureBossData.Phase.End, realTime: true);
+        _game.Host.Advance(1);
+        var share = Widget.Find<AdventureBossRewardPopup>();
+        Assert.False(share.IsActive());
+        Lobby.Enter();
+        _game.Host.Advance(3);
+        Assert.True(share.IsActive());
     }
 
     /// <summary>However he leaves it, his share is claimed, and only once.</summary>

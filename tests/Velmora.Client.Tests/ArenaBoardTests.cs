@@ -148,6 +148,23 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.True(Widget.Find<HeaderMenuStatic>().ArenaTickets.SceneObject.ActiveSelf);
     }
 
+    /// <summary>The round begins while the player looks at what he has just been given.</summary>
+    [Fact]
+    public void A_new_round_takes_no_result_away()
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        var result = Widget.Find<RewardScreen>();
+        result.Show([new(GameWorld.Gold * 3, 3)], "UI_TUTORIAL_5_CLAIM_REWARD");
+        _game.Chain.BlockIndex = 600;
+        _game.Blocks.OnNext(600);
+        _game.Host.Advance(5);
+        Assert.Equal((true, true), (result.IsActive(), Board.IsActive()));
+        result.Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(5);
+        Assert.Equal((false, true), (Board.IsActive(), Widget.Find<ArenaJoin>().IsActive()));
+    }
+
     [Theory]
     [InlineData(600)]
     [InlineData(1001)]

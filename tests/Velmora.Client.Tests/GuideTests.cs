@@ -257,9 +257,14 @@ public sealed class GuideTests
         Assert.Equal(isTaughtAgain, game.Agent.Calls("EnqueueAction")[^1][0] is CombinationEquipment);
     }
 
-    /// <summary>The host changes the price of the sword while the newcomer stands before it.</summary>
-    [Fact]
-    public void A_new_price_begins_the_first_lesson_anew()
+    /// <summary>
+    /// The host changes the price of the sword while the newcomer stands before it, something else fails, or the node is out of reach.
+    /// </summary>
+    [Theory]
+    [InlineData("price")]
+    [InlineData("failure")]
+    [InlineData("node")]
+    public void Whoever_is_taken_home_from_his_first_lesson_begins_it_anew(string reason)
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -269,7 +274,27 @@ public sealed class GuideTests
         game.Host.Until(guide.IsActive);
         Follow(until: 3);
         game.Host.Advance(3);
-        OldPrices.Note(nameof(EquipmentItemRecipeSheet));
+        switch (reason)
+        {
+            case "price":
+                OldPrices.Note(nameof(EquipmentItemRecipeSheet));
+                break;
+            case "failure":
+                game.Host.ExpectError("Something else was refused.");
+                Game.BackToMainAsync(new InvalidOperationException("Something else was refused."));
+                break;
+            default:
+                new AgentNotices().ShowNodeError("UI_ERROR_RPC_CONNECTION", "7");
+                break;
+        }
+
+        if (reason != "price")
+        {
+            var message = Widget.Find<IconAndButtonSystem>();
+            game.Host.Until(message.IsActive);
+            message.Close(ignoreCloseAnimation: true); // the guide waits behind it
+        }
+
         game.Host.Until(() => TutorialController.Instance.LastPlayedTutorialId == 1);
         Assert.Equal((true, false), (Widget.Find<LobbyMenu>().IsActive(), Widget.Find<Craft>().IsActive()));
         Follow(until: 4);
@@ -283,6 +308,33 @@ public sealed class GuideTests
                 game.Host.Press(guide.Button.SceneObject);
             }
         }
+    }
+
+    /// <summary>The host changes the price of merging while the guide tells a player what it is.</summary>
+    [Fact]
+    public void A_new_price_closes_no_window_that_is_being_explained()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 23);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -23);
+        for (var i = 0; i < 5; i++)
+        {
+            hero.Inventory.AddItem(ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[Aura], new Libzarn.Action.Random(i)));
+        }
+
+        var (guide, spring) = (Widget.Find<Tutorial>(), Widget.Find<Synthesis>());
+        spring.Show();
+        game.Host.Until(guide.IsActive);
+        OldPrices.Note(nameof(SynthesizeSheet));
+        while (guide.IsActive())
+        {
+            game.Host.Advance(3);
+            Assert.True(spring.IsActive());
+            game.Host.Press(guide.Button.SceneObject);
+        }
+
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (spring.IsActive(), Widget.Find<LobbyMenu>().IsActive()));
     }
 
     /// <summary>Somebody calls the boss before a newcomer has come to the village, or while he is led to the smith.</summary>
