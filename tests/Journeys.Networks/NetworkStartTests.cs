@@ -193,21 +193,31 @@ public class NetworkStartTests
     /// What was promised gets its block, and on a slow machine that takes a while. Here a request that does not end does.
     /// </summary>
     [Theory]
-    [InlineData("INT")]
-    [InlineData("TERM")]
-    [InlineData("HUP")]
-    public async Task A_network_that_is_told_to_end_takes_the_time_it_needs(string signal)
+    [InlineData("INT", 2)]
+    [InlineData("TERM", 15)]
+    [InlineData("HUP", 1)]
+    public async Task A_network_that_is_told_to_end_takes_the_time_it_needs(string signal, int number)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signals.");
         using var folder = new TemporaryFolder();
         using var net = new LocalNetProcess(folder.Path);
+        Assert.SkipWhen(IsIgnored(), "Whoever runs the tests in the background may have all their programs ignore a signal.");
         using var slow = new TcpClient();
         await slow.ConnectAsync(IPAddress.Loopback, net.Http.Port, Stop);
         await slow.GetStream().WriteAsync("POST /local/patch HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\n\r\n"u8.ToArray(), Stop);
         net.Post("local/blocks?count=1"); // heard after the other one
         using var end = Process.Start("sh", ["-c", $"kill -s {signal} {net.Process.Id}"]);
-        await net.Process.WaitForExitAsync(Stop);
+        await net.Process.WaitForExitAsync(Stop).WaitAsync(TimeSpan.FromMinutes(2), Stop);
         Assert.Equal(0, net.Process.ExitCode);
+
+        bool IsIgnored()
+        {
+            const string word = "SigIgn:";
+            var status = $"/proc/{net.Process.Id}/status";
+            return File.Exists(status)
+                && File.ReadLines(status).First(line => line.StartsWith(word, StringComparison.Ordinal)) is var ignored
+                && ((Convert.ToUInt64(ignored[word.Length..].Trim(), 16) >> (number - 1)) & 1) == 1;
+        }
     }
 
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
