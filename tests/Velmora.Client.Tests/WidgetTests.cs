@@ -290,7 +290,7 @@ public class WidgetTests
         LiveAssetManager.Instance.InitializeData();
         game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
         List<string> through = [];
-        foreach (var window in EachWindow())
+        foreach (var window in Everything.EachWindow())
         {
             window.Show(ignoreShowAnimation: true);
             if (window.IsActive() && BackStack.Top != window)
@@ -322,7 +322,7 @@ public class WidgetTests
         game.ChooseHero();
         LiveAssetManager.Instance.InitializeData(); // without an event its window stays closed
         game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
-        foreach (var window in EachWindow())
+        foreach (var window in Everything.EachWindow())
         {
             var type = window.GetType();
             window.Show(ignoreShowAnimation: true);
@@ -398,15 +398,6 @@ public class WidgetTests
         host.Advance(1);
         host.Press(Screen.Size / 2);
         Assert.Equal(1, presses);
-    }
-
-    internal static IEnumerable<Widget> EachWindow()
-    {
-        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
-        return typeof(Widget).Assembly
-            .GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract)
-            .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!);
     }
 
     private sealed class Undrawn : Widget;

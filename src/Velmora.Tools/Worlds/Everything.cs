@@ -7,9 +7,18 @@ using Velmora.Model.Item;
 using Velmora.UI;
 using static Velmora.UI.Widget;
 
-/// <summary>All that can stand in the windows which show a thing, a recipe, a rune, a stage or a floor, one after another.</summary>
+/// <summary>Each window, and all that can stand in those which show a thing, a recipe, a rune, a stage or a floor.</summary>
 internal static class Everything
 {
+    public static IEnumerable<Widget> EachWindow()
+    {
+        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
+        return typeof(Widget).Assembly
+            .GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract)
+            .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!);
+    }
+
     /// <summary>Whoever takes the window closes it before the next one.</summary>
     public static IEnumerable<Widget> ShowEach()
     {

@@ -42,7 +42,7 @@ public sealed class PurseTests
         visit.Client.Host.ExpectError(string.Empty); // some of them want a season, or a service
         visit.Equip();
         List<string> spent = [];
-        foreach (var window in WidgetTests.EachWindow())
+        foreach (var window in Everything.EachWindow())
         {
             window.Show(ignoreShowAnimation: true);
             spent.AddRange(SpentBy(visit.Client, Key.Return, Key.Space, times: 2).Select(loss => $"{window.GetType().Name}: {loss}"));
