@@ -103,7 +103,7 @@ public static class DeviceCipher
 
         if (File.Exists(file))
         {
-            File.OpenHandle(file).Dispose(); // fails where a right is missing, which is no damage
+            PrivateFile.ThrowIfBarred(file);
             PrivateFile.KeepBroken(file);
         }
 

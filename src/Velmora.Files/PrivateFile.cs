@@ -22,6 +22,9 @@ public static class PrivateFile
         }
     }
 
+    /// <summary>Fails where a right to read a file is missing, which is no damage.</summary>
+    public static void ThrowIfBarred(string file) => Patience.Try(Patience.ForFiles, () => File.OpenHandle(file).Dispose());
+
     public static void Write(string file, byte[] content) => Write(file, stream => stream.Write(content));
 
     /// <param name="file">The old one or the new one, at any moment.</param>

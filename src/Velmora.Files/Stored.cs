@@ -32,7 +32,7 @@ public static class Stored
         }
 
         DiskAwayException.ThrowIfAway(file);
-        Patience.Try(Patience.ForFiles, () => File.OpenHandle(file).Dispose()); // fails where a right is missing, which is no damage
+        PrivateFile.ThrowIfBarred(file);
         var value = Read(PrivateFile.Read(file), read);
         if (value is null)
         {

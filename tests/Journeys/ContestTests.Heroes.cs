@@ -87,7 +87,7 @@ public partial class ContestTests
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         player.Wait(net.ProduceAsync(1));
         var world = net.Chain.GetNextWorldState()!;
-        var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
+        var gold = world.GetGoldCurrency();
         net.Node.Send(key, new RegisterProduct
         {
             AvatarAddress = seller,

@@ -30,11 +30,10 @@ public sealed class GuideTests
     public void Every_step_finds_what_it_names()
     {
         using var game = new TestGame().WithHero();
-        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
         var windows = typeof(Widget).Assembly
             .GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && Templates.Contains($"UI/Prefabs/UI_{type.Name}"))
-            .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!).ToArray();
+            .Select(Everything.Window).ToArray();
         var targets = windows.SelectMany(window => window.TutorialTargets).ToArray();
         Assert.Equal(Enum.GetValues<TutorialTargetType>().Skip(1), targets.Select(target => target.Type).Order());
         Assert.All(Scenario.All.Values.Select(step => step.Data), step =>

@@ -1,13 +1,10 @@
 namespace Velmora.Client.Tests;
 
-using System.Reflection;
 using Velmora.UI;
 
 public class ReopeningTests
 {
     private const int Times = 3;
-
-    private static readonly MethodInfo Find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
 
     /// <summary>Windows are kept and shown again: whatever they do then, they do a thousand times in an evening.</summary>
     [Fact]
@@ -38,7 +35,7 @@ public class ReopeningTests
         {
             for (var i = 0; i < times; i++)
             {
-                var window = (Widget)Find.MakeGenericMethod(type).Invoke(null, null)!;
+                var window = Everything.Window(type);
                 window.Show();
                 game.Host.Advance(0.7);
                 window.Close(ignoreCloseAnimation: true);

@@ -351,8 +351,7 @@ public class WidgetTests
         game.Host.ExpectError(string.Empty); // there is no market
         ShortcutHelper.ShortcutActionForStage(1, 40);
         game.Host.Advance(1);
-        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
-        var page = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
+        var page = Everything.Window(type);
         Way.Leave(page);
         game.Host.Advance(1);
         Assert.Equal((false, true), (Widget.Find<BattlePreparation>().IsActive(), page.IsActive()));

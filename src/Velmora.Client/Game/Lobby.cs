@@ -67,11 +67,8 @@ public static class Lobby
 
         async Task LeadAsync()
         {
-            while (window.IsActive() && (IsResultSeen || Widget.Find<OneButtonSystem>().IsActive()))
-            {
-                await Frames.Next();
-            }
-
+            await Frames.Until(
+                () => !window.IsActive() || !(IsResultSeen || Widget.Find<OneButtonSystem>().IsActive()), double.PositiveInfinity);
             if (window.IsActive())
             {
                 lead();

@@ -10,14 +10,14 @@ using static Velmora.UI.Widget;
 /// <summary>Each window, and all that can stand in those which show a thing, a recipe, a rune, a stage or a floor.</summary>
 internal static class Everything
 {
-    public static IEnumerable<Widget> EachWindow()
-    {
-        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
-        return typeof(Widget).Assembly
-            .GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract)
-            .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!);
-    }
+    public static IEnumerable<Widget> EachWindow() => typeof(Widget).Assembly
+        .GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract)
+        .Select(Window);
+
+    /// <summary>The window of a type that is known only while the program runs.</summary>
+    public static Widget Window(Type type) =>
+        (Widget)typeof(Widget).GetMethod(nameof(Widget.Find))!.MakeGenericMethod(type).Invoke(null, null)!;
 
     /// <summary>Whoever takes the window closes it before the next one.</summary>
     public static IEnumerable<Widget> ShowEach()

@@ -252,15 +252,16 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>A place free of the title over whoever speaks, above and to the right of it; null without a title.</summary>
-    private Vector2? FindPlacePastTitle() => Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudContainer>())
-        .FirstOrDefault(hud => hud is { TitleCorner: not null }
-            && Math.Abs(hud.Rect.AnchoredPosition.X - Rect.AnchoredPosition.X) < hud.TitleSocket.Size.X / 2)
-        ?.TitleCorner + new Vector2(Gap, Gap);
+    private Vector2? FindPlacePastTitle() =>
+        FindOverhead(hud => hud.TitleCorner is null ? 0 : hud.TitleSocket.Size.X / 2)?.TitleCorner + new Vector2(Gap, Gap);
 
     /// <summary>The bar of life over whoever speaks.</summary>
-    private HudContainer? FindBar() => Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudContainer>())
-        .FirstOrDefault(hud => hud is { Life: not null, CanvasGroup.Alpha: > 0 }
-            && Math.Abs(hud.Rect.AnchoredPosition.X - Rect.AnchoredPosition.X) < Gap);
+    private HudContainer? FindBar() => FindOverhead(hud => hud is { Life: not null, CanvasGroup.Alpha: > 0 } ? Gap : 0);
+
+    /// <param name="reach">How far to the side it may hang; 0 for what is not looked for.</param>
+    private HudContainer? FindOverhead(Func<HudContainer, float> reach) =>
+        Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudContainer>())
+            .FirstOrDefault(hud => hud is not null && Math.Abs(hud.Rect.AnchoredPosition.X - Rect.AnchoredPosition.X) < reach(hud));
 
     /// <summary>Finds the way out from below each board that is there: a step down or to the left, whichever is shorter.</summary>
     private void FindRoom(Vector2 place)
