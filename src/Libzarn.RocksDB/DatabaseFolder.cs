@@ -9,6 +9,12 @@ public static class DatabaseFolder
     /// <summary>Ends the names of folders that hold but a part of a database, since it is being written or deleted.</summary>
     internal const string Part = ".part";
 
+    /// <summary>For all that lies below a folder, but for what only the system may read: a disk of its own holds such a folder.</summary>
+    internal static readonly EnumerationOptions Below = new()
+    {
+        RecurseSubdirectories = true, IgnoreInaccessible = true, AttributesToSkip = FileAttributes.None,
+    };
+
     /// <summary>With all that is in it, if it is there. Whoever is stopped meanwhile leaves nothing that passes for a database.</summary>
     public static void Delete(string path)
     {
@@ -68,13 +74,13 @@ public static class DatabaseFolder
             return;
         }
 
-        foreach (var fresh in Directory.GetDirectories(root, Fresh("*"), SearchOption.AllDirectories))
+        foreach (var fresh in Directory.GetDirectories(root, Fresh("*"), Below))
         {
             Fill(Path.ChangeExtension(fresh, null), from: fresh);
             Delete(fresh);
         }
 
-        Array.ForEach(Directory.GetDirectories(root, $"*{Part}", SearchOption.AllDirectories), Delete);
+        Array.ForEach(Directory.GetDirectories(root, $"*{Part}", Below), Delete);
     }
 
     /// <summary>
@@ -83,7 +89,7 @@ public static class DatabaseFolder
     /// </summary>
     public static void FlushToDisk(string path, string files = "*")
     {
-        foreach (var file in Directory.GetFiles(path, files, SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(path, files, Below))
         {
             try
             {

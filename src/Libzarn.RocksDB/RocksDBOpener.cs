@@ -12,7 +12,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     /// A chain goes on without what these hold: where its transactions stand and how they ended, which is asked only of the newest, and
     /// commits of which the chain's own database has those that count.
     /// </summary>
-    private static readonly string[] Spare = ["txbindex", "txexec", "blockcommit", "blockpercept"];
+    private static readonly string[] Dispensable = ["txbindex", "txexec", "blockcommit", "blockpercept"];
 
     /// <summary>These say in which of the databases beside them a record stands, so that they can be made anew.</summary>
     private static readonly string[] Indexes = ["blockindex", "txindex"];
@@ -44,7 +44,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         : new(() => Open(path, _options));
 
     /// <summary>Whether a chain goes on without the database.</summary>
-    public static bool CanReplace(string path) => Spare.Contains(Path.GetFileName(path)) || IsIndex(path);
+    public static bool CanReplace(string path) => Dispensable.Contains(Path.GetFileName(path)) || IsIndex(path);
 
     private static bool IsIndex(string path) => Indexes.Contains(Path.GetFileName(path));
 

@@ -13,7 +13,7 @@ public partial class RocksDBStore
         if (HasSpares(path)
             || !((string[])["block", "tx"]).Select(part => Path.Combine(path, part))
                 .Any(part => Directory.Exists(part) && Directory.GetDirectories(part, "epoch*.damaged") is not [])
-            || !databases.All(database => File.Exists(Path.Combine(database, "CURRENT")) && RocksDBUtils.FindDamage(database) is null))
+            || !databases.All(database => RocksDBUtils.IsDatabase(database) && RocksDBUtils.FindDamage(database) is null))
         {
             return;
         }

@@ -55,9 +55,8 @@ public static class RocksDBUtils
     /// <param name="except">The name of a database that is passed over.</param>
     public static RocksDbException? FindDamage(string root, string? except = null)
     {
-        EnumerationOptions all = new() { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        var databases = Directory.Exists(root) ? Directory.GetFiles(root, "CURRENT", all) : [];
-        foreach (var path in databases.Select(file => Path.GetDirectoryName(file)!))
+        var files = Directory.Exists(root) ? Directory.GetFiles(root, "*", DatabaseFolder.Below) : [];
+        foreach (var path in files.Select(file => Path.GetDirectoryName(file)!).Distinct().Where(IsDatabase))
         {
             try
             {
@@ -98,7 +97,7 @@ public static class RocksDBUtils
     {
         DatabaseFolder.Copy(path, copy);
         RocksDb.Repair(options, copy);
-        foreach (var journal in Directory.GetFiles(copy, "*.log", SearchOption.AllDirectories))
+        foreach (var journal in Directory.GetFiles(copy, "*.log", DatabaseFolder.Below))
         {
             File.Move(journal, PlaceOf(journal), overwrite: true);
         }

@@ -29,7 +29,7 @@ public sealed class RocksDatabase(
                 using var use = new Use(this);
                 return _db!.Get(key);
             }
-            catch (RocksDbException e) when (CanReplace(e))
+            catch (RocksDbException e) when (NoteDamage(e))
             {
                 // The next try reads what has taken the place of the damaged database.
             }
@@ -69,7 +69,7 @@ public sealed class RocksDatabase(
             {
                 return records.MoveNext();
             }
-            catch (RocksDbException e) when (CanReplace(e))
+            catch (RocksDbException e) when (NoteDamage(e))
             {
                 return false;
             }
@@ -107,7 +107,7 @@ public sealed class RocksDatabase(
         {
             Try();
         }
-        catch (RocksDbException e) when (CanReplace(e))
+        catch (RocksDbException e) when (NoteDamage(e))
         {
             Try();
         }
@@ -127,8 +127,8 @@ public sealed class RocksDatabase(
         }
     }
 
-    /// <summary>Whether the next use begins with another database.</summary>
-    private bool CanReplace(RocksDbException e)
+    /// <returns>Whether the next use begins with another database.</returns>
+    private bool NoteDamage(RocksDbException e)
     {
         if (e.IsDamage)
         {

@@ -1,5 +1,7 @@
 namespace Libzarn.RocksDBStore;
 
+using Velmora.Files;
+
 /// <summary>RocksDB could not do what it was asked for; the message is its own.</summary>
 public sealed class RocksDbException(string message) : Exception(message)
 {
@@ -15,7 +17,8 @@ public sealed class RocksDbException(string message) : Exception(message)
     /// Files make no sense, cannot be read from the disk, or the list of them is lost. A full disk or a missing right say nothing about
     /// the data.
     /// </summary>
-    public bool IsDamage => Message.StartsWith("Corruption", StringComparison.Ordinal)
-        || Array.Exists(Unreadable, sign => Message.Contains(sign, StringComparison.Ordinal))
-        || (Message.Contains("MANIFEST", StringComparison.Ordinal) && IsLoss);
+    public bool IsDamage => this.FindTrouble() is null
+        && (Message.StartsWith("Corruption", StringComparison.Ordinal)
+            || Array.Exists(Unreadable, sign => Message.Contains(sign, StringComparison.Ordinal))
+            || (Message.Contains("MANIFEST", StringComparison.Ordinal) && IsLoss));
 }

@@ -15,8 +15,11 @@ public enum Trouble
     /// <summary>A file of the program is missing or damaged.</summary>
     Incomplete,
 
-    /// <summary>No memory, no room for this user, or something that somebody else holds.</summary>
+    /// <summary>No memory, or something that somebody else holds.</summary>
     Busy,
+
+    /// <summary>Whatever else a system refuses: a home in the network is away, or a disk was pulled.</summary>
+    Other,
 }
 
 public static class TroubleExtensions
@@ -27,23 +30,42 @@ public static class TroubleExtensions
     /// </summary>
     private static readonly (Trouble Trouble, int[] OnWindows, int[] Elsewhere, string[] Signs)[] Known =
     [
-        (Trouble.DiskFull, [39, 112], [28], ["No space left"]),
+        (Trouble.DiskFull, [39, 112, 1295], [28, 69, 122], ["No space left", "quota exceeded"]),
         (Trouble.OpenFiles, [4], [23, 24], ["Too many open files"]),
-        (Trouble.NoAccess, [5, 19], [1, 13, 30],
-            ["Permission denied", "Read-only", "IO error: Failed to", "IO error: NewRandomAccessFile failed to"]),
-        (Trouble.Busy, [8, 14, 32, 33, 145, 1175, 1176, 1177], [11, 12, 35, 122], ["While lock"]),
+        (Trouble.NoAccess, [5, 19], [1, 13, 30], ["Permission denied", "Operation not permitted", "Read-only"]),
+        (Trouble.Busy, [8, 14, 32, 33, 145, 1175, 1176, 1177], [11, 12, 35],
+            ["While lock", "IO error: Failed to", "IO error: NewRandomAccessFile failed to"]),
     ];
+
+    /// <summary>
+    /// Where the files themselves may be the cause: they are missing, damaged, of another kind, in the way or on another disk. Elsewhere
+    /// than on Windows, which has too many numbers for a damaged disk.
+    /// </summary>
+    private static readonly (int[] Numbers, string[] Signs) OfFiles = (
+        [2, 5, 17, 18, 20, 21, 39, 66, 74, 94, 117],
+        ["No such file", "Input/output error", "Not a directory", "Is a directory", "Bad message", "Structure needs cleaning"]);
 
     /// <summary>Null where the cause is another one.</summary>
     public static Trouble? FindTrouble(this Exception failure)
     {
         var cause = failure.GetBaseException();
-        return cause is UnauthorizedAccessException ? Trouble.NoAccess
-            : cause is DiskAwayException ? Trouble.DiskAway
-            : Known.Where(known => cause is IOException
-                    ? (OperatingSystem.IsWindows() ? known.OnWindows : known.Elsewhere).Contains(cause.HResult & 0xffff)
-                    : known.Signs.Any(sign => cause.Message.Contains(sign, StringComparison.Ordinal)))
-                .Select(known => (Trouble?)known.Trouble)
-                .FirstOrDefault() ?? (cause is SocketException or OutOfMemoryException ? Trouble.Busy : null);
+        return cause switch
+        {
+            UnauthorizedAccessException => Trouble.NoAccess,
+            DiskAwayException => Trouble.DiskAway,
+            _ when Array.Find(Known, known => Tells(cause, OperatingSystem.IsWindows() ? known.OnWindows : known.Elsewhere, known.Signs))
+                is { Signs: not null } known => known.Trouble,
+            SocketException or OutOfMemoryException => Trouble.Busy,
+            _ when IsRefusal(cause) && !Tells(cause, OfFiles.Numbers, OfFiles.Signs) => Trouble.Other,
+            _ => null,
+        };
     }
+
+    private static bool Tells(Exception cause, int[] numbers, string[] signs) => cause is IOException
+        ? numbers.Contains(cause.HResult & 0xffff)
+        : signs.Any(sign => cause.Message.Contains(sign, StringComparison.Ordinal));
+
+    /// <summary>Whether a system tells it, or the store of the chain in its place. The platform's own numbers are below zero.</summary>
+    private static bool IsRefusal(Exception cause) => !OperatingSystem.IsWindows()
+        && (cause is IOException ? cause.HResult > 0 : cause.Message.Contains("IO error: ", StringComparison.Ordinal));
 }

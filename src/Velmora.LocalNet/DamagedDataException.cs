@@ -1,6 +1,5 @@
 namespace Velmora.LocalNet;
 
-using System.Text.Json;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
@@ -44,10 +43,6 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
         IOException { HResult: var code } => Refusals.Contains(code & 0xffff),
         _ => false,
     };
-
-    /// <summary>Whether a file with texts cannot be read, now and later.</summary>
-    internal static bool IsUnreadable(Exception e) =>
-        e is JsonException or ArgumentException or FormatException or InvalidOperationException || (e is IOException && !IsPassing(e));
 
     /// <summary>
     /// The machine is short of something, or does not let anybody in, or the program is not whole, or its tables have faults: that says

@@ -93,18 +93,35 @@ internal sealed class DataFolder : IDisposable
         }
         catch (Exception e)
         {
-            // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
-            var damage = DamagedDataException.IsPassing(e) ? null
-                : DamagedDataException.IsDamage(e) ? e
-                : (DamagedDataException.IsRefusal(e) ? null : RocksDBUtils.FindDamage(chain, except: States))
-                    ?? (HasFailedSo(claim.Folder, e) ? e : null);
-            if (damage is null)
+            if (FindDamage(claim.Folder, e) is { } damage)
             {
-                throw;
+                throw new DamagedDataException(options.Data, damage);
             }
 
-            throw new DamagedDataException(options.Data, damage);
+            throw;
         }
+    }
+
+    /// <summary>What a world is given up for when it does not open; null where that may pass.</summary>
+    private static Exception? FindDamage(string folder, Exception e)
+    {
+        if (DamagedDataException.IsPassing(e))
+        {
+            return null;
+        }
+
+        if (DamagedDataException.IsDamage(e))
+        {
+            return e;
+        }
+
+        // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
+        if (!DamagedDataException.IsRefusal(e) && RocksDBUtils.FindDamage(Path.Combine(folder, Chain), except: States) is { } damage)
+        {
+            return damage;
+        }
+
+        return HasFailedSo(folder, e) ? e : null;
     }
 
     /// <summary>
@@ -305,8 +322,6 @@ internal sealed class DataFolder : IDisposable
     /// <summary>States are only ever added. When they have become too many, those of the newest blocks move into a new store.</summary>
     private void OpenStates(string path, RocksDBStore store, long mostBytes)
     {
-        var old = $"{path}.old";
-        DatabaseFolder.Delete(old); // a start was stopped before it could do so
         if (RocksDBKeyValueStore.IsKnownAsDamaged(path))
         {
             throw new InvalidDataException("Some states could not be read when the network ran last.");
@@ -336,8 +351,8 @@ internal sealed class DataFolder : IDisposable
         }
 
         states.Dispose();
-        DatabaseFolder.Replace(path, DatabaseFolder.Fresh(path), aside: old);
-        DatabaseFolder.Delete(old);
+        DatabaseFolder.Delete(path);
+        DatabaseFolder.Fill(path, from: DatabaseFolder.Fresh(path));
         StateStore = StatesAt(path);
     }
 
@@ -355,16 +370,7 @@ internal sealed class DataFolder : IDisposable
     }
 
     /// <summary>Whose keys the chain was last opened with. Nothing where that cannot be read: each start writes it anew.</summary>
-    private static Dictionary<Role, Address> ReadAddresses(string path)
-    {
-        try
-        {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllText(path))! : [];
-        }
-        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
-        {
-            Log.Information(e, "{File} cannot be read", path);
-            return [];
-        }
-    }
+    private static Dictionary<Role, Address> ReadAddresses(string path) =>
+        Stored.Read(path, file => File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllBytes(file)) : null)
+            ?? [];
 }

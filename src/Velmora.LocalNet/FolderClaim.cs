@@ -8,6 +8,7 @@ using Velmora.Rpc;
 internal sealed class FolderClaim : IDisposable
 {
     private const string LockName = "lock", Older = "older_";
+    private const string LostAndFound = "lost+found"; // belongs to the system, where the folder is a disk of its own
 
     // What the systems answer when another program holds a file
     private const int HeldOnLinux = 11;
@@ -25,7 +26,8 @@ internal sealed class FolderClaim : IDisposable
     public string Folder { get; }
 
     public IEnumerable<string> Content => Directory.GetFileSystemEntries(Folder)
-        .Where(entry => Path.GetFileName(entry) is var name && name != LockName && !name.StartsWith(Older, StringComparison.Ordinal));
+        .Where(entry => Path.GetFileName(entry) is not (LockName or LostAndFound) and var name
+            && !name.StartsWith(Older, StringComparison.Ordinal));
 
     /// <summary>The system gives a claim back when its process ends, however that happens.</summary>
     public static FolderClaim Take(string folder)

@@ -34,7 +34,7 @@ internal static class KeyFiles
                     : throw new InvalidDataException($"{file} is missing, and without its keys nobody can go on with the chain.");
                 copies.Add(new(Enum.GetValues<Role>().ToDictionary(role => role, role => PrivateKey.FromString(texts[role]))));
             }
-            catch (Exception e) when (e is IOException or InvalidDataException
+            catch (Exception e) when (e.FindTrouble() is null && e is IOException or InvalidDataException
                 or JsonException or ArgumentException or FormatException or KeyNotFoundException)
             {
                 Log.Error("{File} is missing or cannot be read", file);

@@ -101,10 +101,12 @@ public class NetworkStartTests
         try
         {
             File.WriteAllText(Path.Combine(disk.FullName, "keys.json"), "keys");
+            disk.CreateSubdirectory("lost+found");
             Directory.CreateSymbolicLink(folder["net"], disk.FullName);
             using var claim = FolderClaim.Take(folder["net"]);
             claim.MoveContentAside();
             Assert.Empty(claim.Content);
+            Assert.Single(disk.GetDirectories("lost+found")); // it belongs to the system
             Assert.Equal(["net"], folder.Names);
             Assert.Equal("keys", File.ReadAllText(disk.GetFiles("keys.json", SearchOption.AllDirectories).Single().FullName));
         }

@@ -134,10 +134,10 @@ public partial class RepairTests
         await (await LocalNetHost.StartAsync(options)).DisposeAsync();
         await (await LocalNetHost.StartAsync(options)).DisposeAsync(); // the first one's journals are tables now
         File.Delete(Directory.GetFiles(folder["net/chain/states"], "*.sst")[0]);
-        Directory.CreateDirectory(folder["net/chain/states.old"]);
+        Directory.CreateDirectory(folder["net/chain/states.old.part"]);
         foreach (var file in Directory.GetFiles(folder["net/chain/states"]))
         {
-            File.Copy(file, Path.Combine(folder["net/chain/states.old"], Path.GetFileName(file)));
+            File.Copy(file, Path.Combine(folder["net/chain/states.old.part"], Path.GetFileName(file)));
         }
 
         await using (var net = await LocalNetHost.StartAsync(options))
@@ -273,6 +273,12 @@ public partial class RepairTests
                 "keys.json", (await Assert.ThrowsAsync<DamagedDataException>(Start)).Message, StringComparison.Ordinal);
         }
 
+        const string refused = "/sys/class/net/lo/speed";
+        Assert.SkipUnless(File.Exists(refused), "Here every file can be read.");
+        File.Delete(files[1]);
+        File.CreateSymbolicLink(files[1], refused);
+        await Assert.ThrowsAsync<IOException>(Start); // the other one may be whole
+
         async Task Start() => await (await LocalNetHost.StartAsync(options)).DisposeAsync();
 
         static async Task Write(string file, string? text)
@@ -303,6 +309,13 @@ public partial class RepairTests
         {
             Try<RocksDbException>(new RocksDbException("IO error: NewRandomAccessFile failed to Create/Open: 7.sst: Wird verwendet."));
             Try<RocksDbException>(new RocksDbException("IO error: Failed to open NewSequentialFileMANIFEST-000005: Wird verwendet."));
+        }
+
+        // A home in the network is away for a while.
+        foreach (var _ in OperatingSystem.IsWindows() ? [] : new[] { 1, 2 })
+        {
+            Try<IOException>(new IOException("Stale file handle", 116));
+            Try<RocksDbException>(new RocksDbException("IO error: While pread offset 0 len 53: 7.sst: Stale file handle"));
         }
 
         // The program is not whole, or a designer has not finished.
@@ -398,8 +411,9 @@ public partial class RepairTests
     /// <summary>Whether a start meets the damage, or only somebody who asks for a hero.</summary>
     [Theory]
     [InlineData(true)]
+    [InlineData(true, true)]
     [InlineData(false)]
-    public async Task Damaged_states_are_made_anew_by_the_blocks(bool isMetAtStart)
+    public async Task Damaged_states_are_made_anew_by_the_blocks(bool isMetAtStart, bool isListLost = false)
     {
         using var folder = new TemporaryFolder();
         var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
@@ -428,6 +442,11 @@ public partial class RepairTests
             var bytes = await File.ReadAllBytesAsync(table, Stop);
             bytes.AsSpan(isMetAtStart ? bytes.Length - 40 : 5, 5).Clear();
             await File.WriteAllBytesAsync(table, bytes, Stop);
+        }
+
+        if (isListLost)
+        {
+            File.Delete(Path.Combine(states, "CURRENT"));
         }
 
         if (!isMetAtStart)

@@ -34,6 +34,22 @@ public sealed class ServiceTests : IDisposable
         Assert.Null(new IOException("Could not find '/No space left on device/keys'.").FindTrouble());
     }
 
+    /// <summary>What Linux answers when a disk or a home is out of reach, and when the files themselves may be damaged.</summary>
+    [Theory]
+    [InlineData("Stale file handle", 116, Trouble.Other)]
+    [InlineData("No such device", 19, Trouble.Other)]
+    [InlineData("Disk quota exceeded", 122, Trouble.DiskFull)]
+    [InlineData("Operation not permitted", 1, Trouble.NoAccess)]
+    [InlineData("Input/output error", 5, null)]
+    [InlineData("Structure needs cleaning", 117, null)]
+    [InlineData("Not a directory", 20, null)]
+    public void A_refusal_is_no_damage_unless_the_files_may_be_its_cause(string words, int number, Trouble? trouble)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have other numbers.");
+        Assert.Equal(trouble, new IOException(words, number).FindTrouble());
+        Assert.Equal(trouble, new InvalidOperationException($"IO error: While pread offset 0 len 53: 7.sst: {words}").FindTrouble());
+    }
+
     /// <summary>Virus scanners hold each new file for a moment. What has another cause does not pass by waiting.</summary>
     [Fact]
     public void Whoever_holds_a_file_is_waited_for()
@@ -42,6 +58,8 @@ public sealed class ServiceTests : IDisposable
         IOException held = new("Der Prozess kann nicht auf die Datei zugreifen.", OperatingSystem.IsWindows() ? 32 : 11);
         Assert.Equal(3, Patience.Try(60, () => ++tries < 3 ? throw held : tries));
         Assert.Throws<IOException>(() => Patience.Try(0.01, () => throw held));
+        Assert.Equal( // on Windows a store tells so in the machine's language
+            Trouble.Busy, new InvalidOperationException("IO error: Failed to open a file: 7.sst: Wird verwendet.").FindTrouble());
 
         tries = 0;
         Assert.Throws<FileNotFoundException>(() => Patience.Try(60, () => ++tries < 3 ? throw new FileNotFoundException() : tries));

@@ -159,6 +159,8 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
 
     [Theory]
     [InlineData("IO error: While pread offset 8834210 len 4096: /states/000016.sst: Input/output error", true)]
+    [InlineData("IO error: While pread offset 8834210 len 4096: /states/000016.sst: Connection timed out", false)]
+    [InlineData("Corruption: Can't access /000016.sst: IO error: While stat a file for size: /states/000016.sst: Host is down", false)]
     [InlineData("IO error: No space left on deviceWhile appending to file: /states/000017.log", false)]
     [InlineData("IO error: While open a file for random read: /states/000016.sst: Too many open files", false)]
     public void What_the_disk_cannot_read_is_damaged(string message, bool isDamage) =>

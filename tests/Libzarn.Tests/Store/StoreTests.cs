@@ -1,5 +1,7 @@
 namespace Libzarn.Tests.Store;
 
+using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
 using Libzarn.Blockchain;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
@@ -348,7 +350,7 @@ public class FrugalStoreTests : StoreTests
     protected override IStore Open() => new DefaultStore(Folder, journal: false, indexCacheSize: 2);
 }
 
-public class RocksDBStoreTests : StoreTests
+public partial class RocksDBStoreTests : StoreTests
 {
     [Fact]
     public void Opens_from_a_uri()
@@ -859,6 +861,31 @@ public class RocksDBStoreTests : StoreTests
         Assert.False(Directory.Exists(aside));
     }
 
+    /// <summary>A disk of its own has one. Here nobody's rights show what a player meets.</summary>
+    [Fact]
+    [SupportedOSPlatform("linux")]
+    public void A_folder_that_only_the_system_may_read_stops_nobody()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux gives one thread the rights of somebody else.");
+        const int nobody = 65534;
+        File.SetUnixFileMode(Folder, (UnixFileMode)0b111_101_101);
+        var disk = Path.Combine(Folder, "disk");
+        Directory.CreateDirectory(Path.Combine(disk, "lost+found"));
+        File.SetUnixFileMode(Path.Combine(disk, "lost+found"), UnixFileMode.None);
+        var user = SetUserOfFiles(nobody);
+        try
+        {
+            Assert.Throws<UnauthorizedAccessException>(() => Directory.GetFiles(Path.Combine(disk, "lost+found")));
+            DatabaseFolder.Settle(disk);
+            DatabaseFolder.FlushToDisk(disk);
+            Assert.Null(RocksDBUtils.FindDamage(disk));
+        }
+        finally
+        {
+            SetUserOfFiles(user);
+        }
+    }
+
     [Fact]
     public void What_was_opened_is_closed_when_one_database_fails()
     {
@@ -1038,4 +1065,8 @@ public class RocksDBStoreTests : StoreTests
         blocks.RemoveAt(5);
         return (path, blocks);
     }
+
+    /// <returns>Whose rights the thread had before.</returns>
+    [LibraryImport("libc", EntryPoint = "setfsuid")]
+    private static partial int SetUserOfFiles(int user);
 }
