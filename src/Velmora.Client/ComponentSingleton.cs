@@ -19,6 +19,10 @@ public abstract class ComponentSingleton<T> : Component
                     QmDebug.Log(
                         $"[ComponentSingleton]Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
                 }
+                else if (!MainThread.Switch().IsCompleted)
+                {
+                    return Activator.CreateInstance<T>(); // late work of a game that has ended must not make that of the next one
+                }
                 else
                 {
                     Scene.Place(new(typeof(T).FullName!, Activator.CreateInstance<T>()));

@@ -257,18 +257,33 @@ public sealed class GuideTests
     }
 
     /// <summary>
-    /// The host changes the price of the sword while the newcomer stands before it, something else fails, or the node is out of reach.
+    /// The host changes the price of the sword while the newcomer stands before it, something else fails, or the node is out of reach. He
+    /// may be the second hero, after one who was left in the middle of a later lesson.
     /// </summary>
     [Theory]
     [InlineData("price")]
     [InlineData("failure")]
     [InlineData("node")]
-    public void Whoever_is_taken_home_from_his_first_lesson_begins_it_anew(string reason)
+    [InlineData("price", 10)]
+    public void Whoever_is_taken_home_from_his_first_lesson_begins_it_anew(string reason, int stageOfFirstHero = 0)
     {
         using var game = new TestGame();
+        var guide = Widget.Find<Tutorial>();
+        if (stageOfFirstHero > 0)
+        {
+            var world = game.Chain.World;
+            game.ChooseHero(stageOfFirstHero);
+            EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+            Lobby.Enter();
+            game.Host.Until(guide.IsActive);
+            Game.BackToNest();
+            Widget.Find<Login>().Close(ignoreCloseAnimation: true);
+            game.Chain.World = world;
+            HeroMemory.Keep(TutorialController.CheckPointKey, 0);
+        }
+
         game.ChooseHero();
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 0);
-        var guide = Widget.Find<Tutorial>();
         Lobby.Enter();
         game.Host.Until(guide.IsActive);
         Follow(until: 3);

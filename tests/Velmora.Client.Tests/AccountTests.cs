@@ -302,20 +302,32 @@ public sealed class AccountTests : AccountFixture
 
     /// <summary>The key is whole, and a new hero would hide the old one.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_key_that_the_player_may_not_read_is_not_told_as_damaged(bool isInUse)
+    [InlineData("right")]
+    [InlineData("circle")]
+    [InlineData("use")]
+    [InlineData("short use")]
+    public void A_key_that_is_out_of_reach_is_not_told_as_damaged(string reason)
     {
         const string Barred = "/proc/sys/net/ipv4/route/flush";
         Assert.SkipUnless(File.Exists(Barred), "Here every file can be read.");
         Keys.SignInAndRegister(new PrivateKey(), string.Empty);
         Keys.SignOut();
         var file = Directory.GetFiles(Folder["keys"], "UTC*").Single();
-        using var inUse = isInUse ? PrivateFile.Lock(file) : null;
-        if (!isInUse)
+        using var inUse = reason is "use" or "short use" ? PrivateFile.Lock(file) : null;
+        if (inUse is null)
         {
             File.Delete(file);
-            File.CreateSymbolicLink(file, Barred);
+            File.CreateSymbolicLink(file, reason is "right" ? Barred : file);
+        }
+        else if (reason is "short use")
+        {
+            Host.Engine.Services.Log.Written += line =>
+            {
+                if (line.Message.Contains("cannot be read", StringComparison.Ordinal))
+                {
+                    inUse.Dispose(); // before the window is drawn, which looks for keys again
+                }
+            };
         }
 
         var login = Widget.Find<LoginSystem>();

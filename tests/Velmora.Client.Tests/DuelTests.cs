@@ -8,6 +8,7 @@ using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.Elemental;
+using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Tests;
 using Velmora.Tests.Battle;
@@ -40,6 +41,8 @@ public sealed class DuelTests : IDisposable
             ArenaFight fight = new(
                 ShippedFights.Arena(seed), ShippedFights.Duellist(seed), ShippedFights.Duellist(seed + 1),
                 GameWorld.Avatar(1), GameWorld.Avatar(2));
+            fight.Player.Costumes.Add((Costume)ItemFactory.CreateItem(
+                ShippedTables.All.CostumeItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Title), new Libzarn.Action.Random(1)));
             Lives lives = new(() => [arena.Me, arena.Enemy]);
             lives.Follow(fight.Log);
             arena.Enter(fight);
@@ -53,6 +56,7 @@ public sealed class DuelTests : IDisposable
             Assert.Equal((seed, string.Empty), (seed, lives.Tell()));
             Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.VictoryImageContainer.SceneObject.ActiveSelf));
             Assert.Equal("1,000 (+20)", result.ScoreText.PlainText);
+            Assert.Empty(MainCanvas.Instance.SceneObject.GetAllInChildren<HudContainer>()); // no title without its hero
             result.Close(ignoreCloseAnimation: true);
             arena.Leave();
         }

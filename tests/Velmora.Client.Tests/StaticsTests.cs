@@ -3,7 +3,10 @@ namespace Velmora.Client.Tests;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Velmora.Art;
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Tests;
 
 public class StaticsTests
 {
@@ -22,4 +25,19 @@ public class StaticsTests
                 type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(field => !field.IsLiteral && (!field.IsInitOnly || Holders.Contains(field.FieldType.Name)))
             .Select(field => $"{field.DeclaringType}.{field.Name}"));
+
+    /// <summary>A worker of the last game asks for it while the next one begins.</summary>
+    [Fact]
+    public async Task Late_work_makes_no_second_game()
+    {
+        using var host = TestHost.Start();
+        var late = Workers.Run(() => Game.Instance);
+        host.Settle();
+        var game = Game.Open(_ => Scripted<IAgent>.Make().Object);
+        var worker = Workers.Run(() => Game.Instance);
+        host.Settle();
+        Assert.Same(game, Game.Instance);
+        Assert.Same(game, await worker);
+        Assert.NotSame(game, await late);
+    }
 }

@@ -42,6 +42,8 @@ public sealed class KeyManager
     /// <summary>What the log tells of files that cannot be read. Every search for keys meets them again.</summary>
     private readonly HashSet<string> _told = [];
 
+    private readonly HashSet<string> _barred = [];
+
     /// <summary>Ends the names of the preferences that tell of keys. Each folder has its own ending, the normal one none.</summary>
     private string _ending = string.Empty;
 
@@ -88,8 +90,8 @@ public sealed class KeyManager
     /// <summary>Where key files lie that could not be read when all keys were forgotten; null when there are none.</summary>
     public string? DamagedFolder { get; private set; }
 
-    /// <summary>The folder where the last search for keys has met one that the player has no right to read.</summary>
-    public string? Barred { get; private set; }
+    /// <summary>The folders where the last search for keys has met one that the system did not let the game read.</summary>
+    public IReadOnlySet<string> Barred => _barred;
 
     /// <summary>The preference that names the key file that was last known to have no passphrase.</summary>
     private static string BareKey => $"BARE_KEY{Instance._ending}";
@@ -461,19 +463,9 @@ public sealed class KeyManager
     }
 
     /// <summary>One key of each account on this device, also of those whose keys were moved aside.</summary>
-    public IReadOnlyList<ProtectedPrivateKey> GetAll()
-    {
-        if (!HasStore(QmDebug.LogError))
-        {
-            return [];
-        }
-
-        var kept = Keys().ToArray();
-        var barred = Barred; // each folder that is read tells only of itself
-        var aside = ReadKeys(GetKeyStore(null, Aside)).ToArray();
-        Barred = barred ?? Barred;
-        return [.. kept.Concat(aside).Select(pair => pair.Key).DistinctBy(key => key.Address)];
-    }
+    public IReadOnlyList<ProtectedPrivateKey> GetAll() => HasStore(QmDebug.LogError)
+        ? [.. Keys().Concat(ReadKeys(GetKeyStore(null, Aside))).Select(pair => pair.Key).DistinctBy(key => key.Address)]
+        : [];
 
     /// <summary>Whether an account's key is here, and does not open with the passphrase.</summary>
     public bool IsLockedOtherwise(Address address, string passphrase) =>
@@ -551,7 +543,7 @@ public sealed class KeyManager
     /// <summary>Brings back the key that has played last, when it is damaged or gone and was once moved aside.</summary>
     private bool TryBringBack()
     {
-        if (Damaged is not { } lost || Barred is not null)
+        if (Damaged is not { } lost || Barred.Contains(_keyStore!.Path))
         {
             return false;
         }
@@ -712,7 +704,7 @@ public sealed class KeyManager
     /// <summary>A file that cannot be read does not hide the others.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys(Web3KeyStore store)
     {
-        Barred = null;
+        _barred.Remove(store.Path);
         foreach (var id in store.ListIds().Except(_damaged).ToArray())
         {
             ProtectedPrivateKey? key = null;
@@ -729,7 +721,10 @@ public sealed class KeyManager
                     QmDebug.LogWarning(told);
                 }
 
-                Barred = e.FindTrouble() is Trouble.NoAccess or Trouble.Busy ? store.Path : Barred;
+                if (e.FindTrouble() is not null)
+                {
+                    _barred.Add(store.Path);
+                }
             }
 
             if (key is not null)

@@ -46,7 +46,8 @@ internal static class AvatarRenders
     private static async Task WelcomeAsync(int index, HashDigest<SHA256> root)
     {
         var address = States.Instance.AgentState!.AvatarAddresses[index];
-        var avatar = await Workers.Run(() => Game.Instance.Agent.GetAvatarState(root, address));
+        var agent = Game.Instance.Agent;
+        var avatar = await Workers.Run(() => agent.GetAvatarState(root, address));
         await States.Instance.AddOrReplaceAvatarStateAsync(avatar, index);
         HeroMemory.BeginAnew(address);
         var detail = Widget.TryFind<LoginDetail>(out var known) && known.AwaitsHero(index) ? known : null;

@@ -160,8 +160,8 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         yield return outcome; // now the hero is what the duel has made of him
         yield return answer;
         Widget.Find<ArenaBattle>().Close();
-        Me!.SetSeen(false);
-        Enemy!.SetSeen(false);
+        Me!.SceneObject.SetActive(false);
+        Enemy!.SceneObject.SetActive(false);
         Widget.Find<RankingBattleResultPopup>().Show(fight.Log, [], GoBack, battleResponse: answer.Result);
     }
 

@@ -87,7 +87,7 @@ public static class KeyPictures
     public static async Task<bool> SaveAllAsync()
     {
         var unsaved = Unsaved;
-        if (KeyManager.Instance.Barred is { } folder)
+        if (KeyManager.Instance.Barred.FirstOrDefault() is { } folder)
         {
             OneLineSystem.Refuse("UI_KEY_BARRED_CONTENT", Markup.Escape(folder));
             return false;

@@ -39,7 +39,7 @@ public sealed partial class LoginSystem : SystemWidget
         /// <summary>The key of the account that has played last cannot be read, or none can.</summary>
         Damaged,
 
-        /// <summary>The player has no right to read the key file.</summary>
+        /// <summary>The system does not let the game read the key file.</summary>
         Barred,
     }
 
@@ -126,8 +126,8 @@ public sealed partial class LoginSystem : SystemWidget
         }
         else
         {
-            var damaged = KeyManager.Instance.Damaged;
-            Open(KeyManager.Instance.Barred is null ? States.Damaged : States.Barred, damaged);
+            var keys = KeyManager.Instance;
+            Open(keys.Barred.Contains(keys.Folder!) ? States.Barred : States.Damaged, keys.Damaged); // which searches again
         }
     }
 
@@ -291,7 +291,9 @@ public sealed partial class LoginSystem : SystemWidget
         ];
         Array.ForEach(parts, part => part.SetActive(_panel.Parts.Contains(part)));
         TitleText.Text = L10nManager.Localize(_panel.Title);
-        ContentText.Text = _panel.Content is { } content ? L10nManager.Localize(content, _panel.Folder) : string.Empty;
+        ContentText.Text = _panel.Content is { } content
+            ? L10nManager.Localize(content, Markup.Escape($"{KeyManager.Instance.Folder}"))
+            : string.Empty;
         ContentText.SceneObject.SetActive(_panel.Content is not null);
         SubmitButton.Text = L10nManager.Localize(_panel.Submit);
         if (IsActive())
@@ -326,10 +328,7 @@ public sealed partial class LoginSystem : SystemWidget
         States.Damaged => new(
             IsGone ? "UI_KEY_GONE_TITLE" : "UI_KEY_DAMAGED_TITLE", IsGone ? "UI_KEY_GONE_CONTENT" : "UI_KEY_DAMAGED_CONTENT",
             "BTN_IMPORT_KEY", [.. Known(), NewHeroButton.SceneObject], () => Import(() => Show(string.Empty))),
-        States.Barred => new("UI_KEY_BARRED_TITLE", "UI_KEY_BARRED_CONTENT", "UI_QUIT", Known(), Game.ApplicationQuit)
-        {
-            Folder = Markup.Escape(KeyManager.Instance.Barred!),
-        },
+        States.Barred => new("UI_KEY_BARRED_TITLE", "UI_KEY_BARRED_CONTENT", "UI_QUIT", Known(), Game.ApplicationQuit),
         _ => throw new ArgumentOutOfRangeException(nameof(state)),
     };
 
@@ -487,9 +486,5 @@ public sealed partial class LoginSystem : SystemWidget
     /// <param name="Submit">The key of the main button's words.</param>
     /// <param name="Parts">The other parts that are seen.</param>
     /// <param name="Submitted">What follows.</param>
-    private sealed record Panel(string Title, string? Content, string Submit, SceneObject[] Parts, System.Action Submitted)
-    {
-        /// <summary>The folder of which the content speaks.</summary>
-        public string? Folder { get; init; }
-    }
+    private sealed record Panel(string Title, string? Content, string Submit, SceneObject[] Parts, System.Action Submitted);
 }

@@ -69,7 +69,13 @@ public sealed class TutorialController
     /// <summary>Shows what is due after the last stage that the hero has cleared; 0 stands for none.</summary>
     public void Run(int clearedStageId)
     {
-        if (!IsPlaying && DueAfter(clearedStageId) is > 0 and var id)
+        if (IsPlaying)
+        {
+            return;
+        }
+
+        _lastStart = 0; // else that of a hero who was left in the middle of a lesson
+        if (DueAfter(clearedStageId) is > 0 and var id)
         {
             Play(id, isLessonOfStage: true);
         }
