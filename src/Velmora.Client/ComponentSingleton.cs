@@ -21,7 +21,7 @@ public abstract class ComponentSingleton<T> : Component
                 }
                 else if (!MainThread.Switch().IsCompleted)
                 {
-                    return Activator.CreateInstance<T>(); // late work of a game that has ended must not make that of the next one
+                    throw new NoEngineException(); // late work of a game that has ended must not make that of the next one
                 }
                 else
                 {

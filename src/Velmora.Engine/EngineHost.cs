@@ -159,7 +159,8 @@ public sealed class EngineHost : IDisposable
     }
 }
 
-internal sealed class NoEngineException() : InvalidOperationException("No engine is running.");
+/// <summary>Ends late work for an engine that has ended; nobody waits for it.</summary>
+public sealed class NoEngineException() : InvalidOperationException("No engine is running.");
 
 /// <summary>A value that the whole program shares for as long as one engine runs.</summary>
 public sealed class RunLocal<T>(Func<T> make)

@@ -38,6 +38,6 @@ public class StaticsTests
         host.Settle();
         Assert.Same(game, Game.Instance);
         Assert.Same(game, await worker);
-        Assert.NotSame(game, await late);
+        await Assert.ThrowsAsync<NoEngineException>(() => late);
     }
 }
