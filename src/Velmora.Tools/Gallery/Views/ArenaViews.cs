@@ -97,8 +97,8 @@ internal static class ArenaViews
         g.Watch(fight);
         g.Host.Step(2);
         Find<ArenaBattle>().Close(ignoreCloseAnimation: true);
-        Arena.Instance.Me!.SetSeen(false);
-        Arena.Instance.Enemy!.SetSeen(false);
+        Arena.Instance.Me!.SceneObject.SetActive(false);
+        Arena.Instance.Enemy!.SceneObject.SetActive(false);
         Find<RankingBattleResultPopup>().Show(fight.Log, [], () => { });
     }
 }
