@@ -19,7 +19,10 @@ var read = LocalNetOptions.Command(async (options, asked) =>
     {
         signal.Cancel = true;
         end.Cancel();
-        Thread.Sleep(Timeout.Infinite); // Windows ends the program as soon as this returns
+        if (OperatingSystem.IsWindows())
+        {
+            Thread.Sleep(Timeout.Infinite); // the program ends there as soon as this returns
+        }
     });
     var cancellation = end.Token;
 

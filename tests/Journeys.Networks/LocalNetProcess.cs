@@ -10,7 +10,9 @@ internal sealed class LocalNetProcess : IDisposable
 {
     private readonly HttpClient _http;
 
-    public LocalNetProcess(string data)
+    /// <param name="data">Where its world lies.</param>
+    /// <param name="threads">How many its pool may have, as a hexadecimal number; else as many as it takes.</param>
+    public LocalNetProcess(string data, string threads = "")
     {
         Process = Process.Start(new ProcessStartInfo("dotnet")
         {
@@ -18,7 +20,11 @@ internal sealed class LocalNetProcess : IDisposable
             {
                 typeof(LocalNetHost).Assembly.Location, "--data", data, "--blocks", "demand", "--warmup", "0", "--parent-pipe",
             },
-            Environment = { ["DOTNET_EnableDiagnostics"] = "0" }, // whose pipes would outlive it
+            Environment =
+            {
+                ["DOTNET_EnableDiagnostics"] = "0", // whose pipes would outlive it
+                ["DOTNET_ThreadPool_ForceMaxWorkerThreads"] = threads,
+            },
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         })!;

@@ -193,6 +193,7 @@ public class NetworkStartTests
 
     /// <summary>
     /// What was promised gets its block, and on a slow machine that takes a while. Here a request that does not end does.
+    /// No signal keeps a thread meanwhile: there are fewer of them than signals.
     /// </summary>
     [Theory]
     [InlineData("INT", 2)]
@@ -202,13 +203,13 @@ public class NetworkStartTests
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no signals.");
         using var folder = new TemporaryFolder();
-        using var net = new LocalNetProcess(folder.Path);
+        using var net = new LocalNetProcess(folder.Path, threads: "5");
         Assert.SkipWhen(IsIgnored(), "Whoever runs the tests in the background may have all their programs ignore a signal.");
         using var slow = new TcpClient();
         await slow.ConnectAsync(IPAddress.Loopback, net.Http.Port, Stop);
         await slow.GetStream().WriteAsync("POST /local/patch HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\n\r\n"u8.ToArray(), Stop);
         net.Post("local/blocks?count=1"); // heard after the other one
-        using var end = Process.Start("sh", ["-c", $"kill -s {signal} {net.Process.Id}"]);
+        using var end = Process.Start("sh", ["-c", $"for i in 1 2 3 4 5 6 7 8 9; do kill -s {signal} {net.Process.Id}; sleep 0; done"]);
         await net.Process.WaitForExitAsync(Stop).WaitAsync(TimeSpan.FromMinutes(2), Stop);
         Assert.Equal(0, net.Process.ExitCode);
 

@@ -32,6 +32,7 @@ public class ServiceMemoryTests
     [Fact]
     public async Task What_the_services_write_is_written_while_somebody_reads_it()
     {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere an open file can be replaced.");
         using var folder = new TemporaryFolder();
         var file = folder["web.json"];
         ServiceMemory memory = new(file, "chain");

@@ -33,6 +33,7 @@ internal static class Chores
                 .GetInventoryV2(hero).Consumables
                 .Any(food => food.Id == recipe.ResultConsumableItemId));
             player.Wait(net.ProduceAsync((int)recipe.RequiredBlockIndex + 1));
+            player.CatchUp();
         }
 
         player.Press<Craft>(craft => craft.CloseButton);

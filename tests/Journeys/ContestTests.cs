@@ -146,7 +146,7 @@ public partial class ContestTests
         player.Until(() => WorldBossStates.RaiderState.Value is not null);
         var raider = WorldBossStates.RaiderState.Value!;
         Assert.Equal((1, 2), (raider.TotalChallengeCount, raider.RemainChallengeCount));
-        Assert.Equal($"{raider.HighScore:N0}", Widget.Find<WorldBoss>().SeasonView.MyBestRecordText.Text);
+        player.Until(() => Widget.Find<WorldBoss>().SeasonView.MyBestRecordText.Text == $"{raider.HighScore:N0}");
 
         Take(2, reward => reward.Grade.ClaimButton);
         player.Until<WorldBossRewardScreen>();

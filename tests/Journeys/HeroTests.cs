@@ -7,8 +7,6 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.GameData;
-using Velmora.Model.State;
-using Velmora.Module;
 using Velmora.State;
 
 public class HeroTests
@@ -29,11 +27,11 @@ public class HeroTests
         Assert.Null(player.Outcome(ActionManager.Instance.CreateAvatar(1, "Wren", 0, 0, 0, 0)).Exception);
         player.Until(() => States.Instance.AllCombinationSlotState is not null);
         Assert.Equal((1, "Wren"), (States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.Name));
-        AssertSame();
+        player.CatchUp();
 
         Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], worldId: 1, stageId: 1)).Exception);
         player.Until(() => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(1));
-        AssertSame();
+        player.CatchUp();
 
         var iron = CountIron();
         RecipeInfo sword = new(
@@ -43,7 +41,7 @@ public class HeroTests
         Assert.Equal(iron - 7, CountIron());
         Assert.Null(player.Outcome(sent).Exception);
         player.Until(() => States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null);
-        AssertSame();
+        player.CatchUp();
 
         // He is left for another one, who has just been made, and chosen again; all within a block.
         player.Outcome(ActionManager.Instance.CreateAvatar(0, "Otter", 0, 0, 0, 0));
@@ -57,17 +55,6 @@ public class HeroTests
 
         static int CountIron() =>
             States.Instance.CurrentAvatarState!.Inventory.Items.Where(entry => entry.ItemBase.Id == 303101).Sum(entry => entry.Count);
-
-        void AssertSame()
-        {
-            var world = net.Chain.GetNextWorldState()!;
-            var hero = States.Instance.CurrentAvatarState!.Address;
-            var known = Describe(world.GetAvatarState(hero)!, world.GetActionPoint(hero));
-            player.Until(() => Describe(States.Instance.CurrentAvatarState, ReactiveAvatarState.ActionPoint) == known);
-        }
-
-        static string Describe(AvatarState avatar, long strength) =>
-            $"{avatar.Name} {strength} {avatar.Level} {avatar.Exp} {avatar.MailBox.Count} {string.Join(' ', avatar.Inventory.Items.Select(entry => $"{entry.ItemBase.Id}x{entry.Count}").Order(StringComparer.Ordinal))}";
     },
     isAtRealPace: true);
 }

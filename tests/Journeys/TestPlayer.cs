@@ -1,7 +1,9 @@
 namespace Velmora.Journeys;
 
 using System.Diagnostics.CodeAnalysis;
+using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using R3;
 using Velmora.Action;
 using Velmora.ApiClient;
@@ -16,6 +18,7 @@ using Velmora.Module;
 using Velmora.Network;
 using Velmora.Renderers;
 using Velmora.StartUp;
+using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -104,6 +107,49 @@ internal sealed class TestPlayer : IDisposable
         T? window = null;
         Until(() => Widget.TryFind(out window) && window.CanHandleInputEvent);
         return window!;
+    }
+
+    /// <summary>Waits until all is shown that the chain has done. The game's clock runs ahead of the node's answers.</summary>
+    public void CatchUp()
+    {
+        try
+        {
+            Until(() => !ActionRenderHandler.Instance.IsShowing && Differences() is []);
+        }
+        catch (TimeoutException e)
+        {
+            var left = string.Join(", ", Differences().DefaultIfEmpty("something is still being shown"));
+            throw new TimeoutException($"The player does not see what the chain has done: {left}.", e);
+        }
+    }
+
+    /// <summary>What the game shows of the hero and his money, and the chain knows otherwise.</summary>
+    public string[] Differences()
+    {
+        var states = States.Instance;
+        var hero = states.CurrentAvatarState!;
+        var chain = Net.Chain.GetNextWorldState()!;
+        FungibleAssetValue[] purse = [states.GoldBalanceState!.Gold, states.CrystalBalance];
+        FungibleAssetValue[] own = [.. states.CurrentAvatarBalances.Values];
+        var shown = Facts(Game.Agent.BlockIndex, hero, ReactiveAvatarState.ActionPoint, [.. purse, .. own]);
+        var known = Facts(
+            Net.Chain.Tip.Index, chain.GetAvatarState(hero.Address)!, chain.GetActionPoint(hero.Address),
+            [
+                .. purse.Select(money => chain.GetBalance(Game.Agent.Address, money.Currency)),
+                .. own.Select(money => chain.GetBalance(hero.Address, money.Currency)),
+            ]);
+        return
+        [
+            .. shown.Except(known).Select(fact => $"the game has {fact}"),
+            .. known.Except(shown).Select(fact => $"the chain has {fact}"),
+        ];
+
+        static string[] Facts(long block, AvatarState hero, long points, FungibleAssetValue[] money) =>
+        [
+            $"block {block}", $"points {points}", $"exp {hero.Exp}", $"letters {hero.MailBox.Count}", .. money.Select(amount => $"{amount}"),
+            .. hero.Inventory.Items.GroupBy(entry => entry.ItemBase.Id)
+                .Select(same => $"{same.Key} x {same.Sum(entry => entry.Count)}"),
+        ];
     }
 
     /// <summary>What comes out of it. Nobody may stop the main thread to get it.</summary>

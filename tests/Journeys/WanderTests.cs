@@ -2,16 +2,11 @@ namespace Velmora.Journeys;
 
 using System.Diagnostics;
 using System.Globalization;
-using Libzarn.Action.State;
-using Libzarn.Types.Assets;
-using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.Module;
 using Velmora.Rpc;
 using Velmora.State;
 using Velmora.UI;
-using Inventory = Velmora.Model.Item.Inventory;
 
 /// <summary>Runs only when it is asked for: somebody who presses whatever he has pressed least so far, for a long time.</summary>
 public class WanderTests
@@ -228,14 +223,14 @@ public class WanderTests
             EndStorm();
             var wrong = Wrong();
             var began = Stopwatch.GetTimestamp();
-            for (var i = 0; wrong.Count > 0 && (i < 100 || Stopwatch.GetElapsedTime(began) < LongestStorm); i++)
+            for (var i = 0; wrong.Length > 0 && (i < 100 || Stopwatch.GetElapsedTime(began) < LongestStorm); i++)
             {
                 player.Wait(player.Net.ProduceAsync(1));
                 Wait(2);
                 wrong = Wrong();
             }
 
-            if (wrong.Count > 0)
+            if (wrong.Length > 0)
             {
                 Fault($"The chain says something else: {string.Join(", ", wrong)}");
             }
@@ -303,28 +298,8 @@ public class WanderTests
         }
 
         /// <summary>In a fight, what it brings is not told yet.</summary>
-        private List<string> Wrong()
-        {
-            var states = States.Instance;
-            var chain = player.Net.Chain.GetNextWorldState()!;
-            if (states.CurrentAvatarState is not { } hero || BattleRenderer.Instance.IsOnBattle.Value)
-            {
-                return [];
-            }
-
-            var seen = CountItems(hero.Inventory);
-            var real = CountItems(chain.GetInventoryV2(hero.Address));
-            FungibleAssetValue[] shown = [states.GoldBalanceState!.Gold, states.CrystalBalance, .. states.CurrentAvatarBalances.Values];
-            return
-            [
-                .. seen.Except(real).Concat(real.Except(seen)).Select(item => $"{item.Value} of {item.Key}"),
-                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.Address, money.Currency))
-                    .Select(money => $"{money}"),
-            ];
-        }
-
-        private static Dictionary<int, int> CountItems(Inventory bag) =>
-            bag.Items.GroupBy(entry => entry.ItemBase.Id).ToDictionary(same => same.Key, same => same.Sum(entry => entry.Count));
+        private string[] Wrong() =>
+            States.Instance.CurrentAvatarState is null || BattleRenderer.Instance.IsOnBattle.Value ? [] : player.Differences();
 
         /// <summary>Every hundred presses.</summary>
         public void Weigh()
