@@ -25,6 +25,12 @@ public sealed record DbOptions
 
     public ulong? HardPendingCompactionBytesLimit { get; init; }
 
+    /// <summary>How many new tables are merged at once. Until then a record is looked for in each of them.</summary>
+    public int? TablesToMerge { get; init; }
+
+    /// <summary>Gives each new table a filter of its keys, so that few tables are read in vain.</summary>
+    public double? FilterBitsPerKey { get; init; }
+
     /// <summary>Opening fails when the journal is damaged anywhere but at an end that was never written whole.</summary>
     public bool FailsOnDamagedJournal { get; init; }
 
@@ -47,6 +53,20 @@ public sealed record DbOptions
             if (MaxTotalWalSize is { } bytes)
             {
                 rocksdb_options_set_max_total_wal_size(options, bytes);
+            }
+
+            if (TablesToMerge is { } count)
+            {
+                rocksdb_options_set_level0_file_num_compaction_trigger(options, count);
+            }
+
+            if (FilterBitsPerKey is { } bits)
+            {
+                // The last options that hold a filter free it.
+                var tables = rocksdb_block_based_options_create();
+                rocksdb_block_based_options_set_filter_policy(tables, rocksdb_filterpolicy_create_bloom(bits));
+                rocksdb_options_set_block_based_table_factory(options, tables);
+                rocksdb_block_based_options_destroy(tables);
             }
 
             if (FailsOnDamagedJournal)

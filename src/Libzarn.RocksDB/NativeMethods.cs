@@ -55,6 +55,24 @@ internal static partial class NativeMethods
     internal static partial void rocksdb_options_set_hard_pending_compaction_bytes_limit(nint options, nuint bytes);
 
     [LibraryImport(RocksDB)]
+    internal static partial void rocksdb_options_set_level0_file_num_compaction_trigger(nint options, int count);
+
+    [LibraryImport(RocksDB)]
+    internal static partial void rocksdb_options_set_block_based_table_factory(nint options, nint tableOptions);
+
+    [LibraryImport(RocksDB)]
+    internal static partial nint rocksdb_block_based_options_create();
+
+    [LibraryImport(RocksDB)]
+    internal static partial void rocksdb_block_based_options_destroy(nint tableOptions);
+
+    [LibraryImport(RocksDB)]
+    internal static partial void rocksdb_block_based_options_set_filter_policy(nint tableOptions, nint filter);
+
+    [LibraryImport(RocksDB)]
+    internal static partial nint rocksdb_filterpolicy_create_bloom(double bitsPerKey);
+
+    [LibraryImport(RocksDB)]
     internal static partial void rocksdb_options_set_info_log_level(nint options, int level);
 
     [LibraryImport(RocksDB)]

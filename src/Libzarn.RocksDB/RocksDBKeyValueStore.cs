@@ -27,6 +27,8 @@ public class RocksDBKeyValueStore : IKeyValueStore
         WriteBufferSize = 8 << 20,
         CreateIfMissing = true,
         KeepLogFileNum = 2,
+        TablesToMerge = 12, // with RocksDB's 4, a third of all work in a grown world goes into merging
+        FilterBitsPerKey = 10,
         SoftPendingCompactionBytesLimit = 1_000_000_000_000,
         HardPendingCompactionBytesLimit = 1_038_176_821_042,
     };

@@ -108,6 +108,22 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
         Assert.Equal(["7f", "7fff", "80"], reopened.ListKeys().Select(key => key.Hex));
     }
 
+    /// <summary>Only the files tell what RocksDB has made of its options.</summary>
+    [Fact]
+    public void Tables_are_merged_by_the_dozen_and_have_filters()
+    {
+        using (var store = Open())
+        {
+            store.Set(new KeyBytes("a"), [1]);
+            Assert.Contains("level0_file_num_compaction_trigger=12\n", Read("OPTIONS-*"), StringComparison.Ordinal);
+        }
+
+        Open().Dispose(); // moves the record from the journal into a table
+        Assert.Contains("BloomFilter", Read("*.sst"), StringComparison.Ordinal);
+
+        string Read(string file) => File.ReadAllText(System.IO.Directory.GetFiles(Directory, file).Single());
+    }
+
     [Fact]
     public void A_secondary_follows_its_primary()
     {
