@@ -62,9 +62,10 @@ public sealed record DbOptions
 
             if (FilterBitsPerKey is { } bits)
             {
+                // The last options that hold a filter free it.
                 var tables = rocksdb_block_based_options_create();
-                rocksdb_block_based_options_set_filter_policy(tables, rocksdb_filterpolicy_create_bloom(bits)); // which it frees
-                rocksdb_options_set_block_based_table_factory(options, tables); // a copy
+                rocksdb_block_based_options_set_filter_policy(tables, rocksdb_filterpolicy_create_bloom(bits));
+                rocksdb_options_set_block_based_table_factory(options, tables);
                 rocksdb_block_based_options_destroy(tables);
             }
 
