@@ -52,12 +52,7 @@ public class ResidentTests
                     AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price,
                 }),
         });
-        for (var i = 0; i < 200 && Balance() == 0; i++)
-        {
-            await net.ProduceAsync(1);
-            await Task.Delay(10, TestContext.Current.CancellationToken);
-        }
-
+        await Until(net, () => Balance() > 0);
         Assert.InRange(Balance(), 9, 10);
         Assert.Equal(gold * 1000, Assert.Single(
             Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!), offer => offer.SellerAvatarAddress == seller).Price);
@@ -77,8 +72,7 @@ public class ResidentTests
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(net, key, level: 50, stage: 40, strength: 3500);
         await UntilGrown(net, stage: 40);
-        await Pass(net, 30);
-        Assert.Equal(HouseTrade.OffersEach, Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Count());
+        await Until(net, () => Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Count() == HouseTrade.OffersEach);
     }
 
     /// <summary>Without a crowd the only saver would get all new coins: some thousand an hour.</summary>
@@ -92,12 +86,7 @@ public class ResidentTests
         await net.ProduceAsync(1);
         net.Node.Send(
             key, new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address }, new CreateAvatar { Name = "Otter" }, new Stake(600));
-        for (var i = 0; i < 200 && net.Chain.GetNextWorldState()!.GetStaked(net.Keys[Role.GuildOwner].Address).Sign == 0; i++)
-        {
-            await net.ProduceAsync(1);
-            await Task.Delay(10, TestContext.Current.CancellationToken);
-        }
-
+        await Until(net, () => net.Chain.GetNextWorldState()!.GetStaked(net.Keys[Role.GuildOwner].Address).Sign > 0);
         net.Node.Send(key, new ClaimReward());
         await net.ProduceAsync(2);
         var before = Coins();
@@ -145,12 +134,7 @@ public class ResidentTests
     /// <summary>Waits until the house has answered a player who has come this far.</summary>
     private static async Task UntilGrown(LocalNetHost net, int stage)
     {
-        for (var i = 0; !Residents.KeysOf(net).Select(HeroOf).Index().All(IsGrown); i++)
-        {
-            Assert.InRange(i, 0, 1000);
-            await net.ProduceAsync(1);
-            await Task.Delay(10, TestContext.Current.CancellationToken);
-        }
+        await Until(net, () => Residents.KeysOf(net).Select(HeroOf).Index().All(IsGrown));
 
         bool IsGrown((int Index, Address Hero) resident) =>
             net.Chain.GetNextWorldState()!.GetAvatarState(resident.Hero)?.WorldInformation is { } lands
@@ -167,7 +151,7 @@ public class ResidentTests
         PrivateKey key = new();
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(net, key, level: 50, stage: 40, strength: 3500);
-        await Until(offers => offers.Count == 2 * HouseTrade.OffersEach);
+        await Until(net, () => Offers().Count() == 2 * HouseTrade.OffersEach);
         await net.ProduceAsync(2000);
         var today = net.Chain.Tip.Index;
         foreach (var tired in Residents.KeysOf(net))
@@ -180,17 +164,9 @@ public class ResidentTests
         Assert.All(Residents.KeysOf(net), tired => Assert.InRange(net.Chain.GetNextWorldState()!.GetActionPoint(HeroOf(tired)), 0, 5));
         await Grow(net, key, level: 100, stage: 90, strength: 8000);
         await net.ProduceAsync(net.Now().GetGameConfigState()!.DailyArenaInterval);
-        await Until(offers => offers.Exists(offer => offer.RegisteredBlockIndex > today));
+        await Until(net, () => Offers().Any(offer => offer.RegisteredBlockIndex > today));
 
-        async Task Until(Predicate<List<ItemProduct>> isSo)
-        {
-            for (var i = 0; !isSo([.. Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!)]); i++)
-            {
-                Assert.InRange(i, 0, 1000);
-                await net.ProduceAsync(1);
-                await Task.Delay(10, TestContext.Current.CancellationToken);
-            }
-        }
+        IEnumerable<ItemProduct> Offers() => Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!);
     }
 
     /// <summary>Skills without strength make whoever buys them weaker.</summary>
@@ -321,6 +297,16 @@ public class ResidentTests
         Assert.Equal([108, before[1], 111], Levels());
 
         int[] Levels() => [.. Residents.KeysOf(net).Select(own => net.Now().GetAvatarState(HeroOf(own))!.Level)];
+    }
+
+    /// <summary>Lets blocks come until it is so. The house follows them as fast as the machine lets it.</summary>
+    private static async Task Until(LocalNetHost net, Func<bool> isSo)
+    {
+        for (var i = 0; !isSo(); i++)
+        {
+            Assert.InRange(i, 0, 1000);
+            await Pass(net, 1);
+        }
     }
 
     private static async Task Pass(LocalNetHost net, int blocks)
