@@ -86,7 +86,7 @@ public static class RocksDBUtils
 
     /// <summary>Whether a folder holds a database, also one that has lost the list of its files.</summary>
     internal static bool IsDatabase(string path) =>
-        Directory.Exists(path) && Array.Exists(["CURRENT", "*.sst", "*.log"], files => Directory.GetFiles(path, files) is not []);
+        PrivateFile.FolderExists(path) && Array.Exists(["CURRENT", "*.sst", "*.log"], files => Directory.GetFiles(path, files) is not []);
 
     /// <summary>
     /// Copies a closed database, and lists the copy's files anew. RocksDB puts the journals away when it has made tables of them, also when
@@ -118,7 +118,7 @@ public static class RocksDBUtils
     /// </summary>
     private static bool IsListCutShort(string path)
     {
-        if (!File.Exists(Path.Combine(path, "CURRENT")))
+        if (!PrivateFile.Exists(Path.Combine(path, "CURRENT")))
         {
             return IsDatabase(path);
         }

@@ -8,6 +8,12 @@ public static class PrivateFile
 
     public static bool IsUnreadable(Exception e) => e is IOException && Unreadable.Contains(e.HResult & 0xffff);
 
+    /// <summary>Whether there is such a file. Fails where the system does not tell, since that is no answer.</summary>
+    public static bool Exists(string file) => KindOf(file) is { } kind && !kind.HasFlag(FileAttributes.Directory);
+
+    /// <summary>Whether there is such a folder. Fails where the system does not tell, since that is no answer.</summary>
+    public static bool FolderExists(string folder) => KindOf(folder)?.HasFlag(FileAttributes.Directory) == true;
+
     /// <summary>Null when there is no such file, when the disk does not give back what it holds, or when somebody else owns it.</summary>
     public static byte[]? Read(string file)
     {
@@ -178,6 +184,18 @@ public static class PrivateFile
     {
         PutFolderAside(file);
         return Patience.Try(Patience.ForLocks, () => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+    }
+
+    private static FileAttributes? KindOf(string path)
+    {
+        try
+        {
+            return File.GetAttributes(path);
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
     }
 
     private static string NameAside(string path) => $"{path}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";

@@ -38,11 +38,11 @@ public static class TroubleExtensions
     ];
 
     /// <summary>
-    /// Where the files themselves may be the cause: they are missing, damaged, of another kind, in the way or on another disk. Elsewhere
-    /// than on Windows, which has too many numbers for a damaged disk.
+    /// Where the files themselves may be the cause: they are missing, damaged, of another kind or on another disk. Elsewhere than on
+    /// Windows, which has too many numbers for a damaged disk.
     /// </summary>
     private static readonly (int[] Numbers, string[] Signs) OfFiles = (
-        [2, 5, 17, 18, 20, 21, 39, 66, 74, 94, 117],
+        [2, 5, 18, 20, 21, 74, 94, 117],
         ["No such file", "Input/output error", "Not a directory", "Is a directory", "Bad message", "Structure needs cleaning"]);
 
     /// <summary>Null where the cause is another one.</summary>

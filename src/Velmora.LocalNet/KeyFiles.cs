@@ -16,7 +16,7 @@ internal static class KeyFiles
     public static List<RoleKeys> ReadOrMake(string folder, bool isNew)
     {
         string[] files = [.. Names.Select(name => Path.Combine(folder, name))];
-        if (isNew && !files.Any(File.Exists))
+        if (isNew && !files.Any(PrivateFile.Exists))
         {
             var keys = RoleKeys.Make();
             Write(folder, keys);
@@ -29,7 +29,7 @@ internal static class KeyFiles
         {
             try
             {
-                var texts = File.Exists(file)
+                var texts = PrivateFile.Exists(file)
                     ? JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(file))!
                     : throw new InvalidDataException($"{file} is missing, and without its keys nobody can go on with the chain.");
                 copies.Add(new(Enum.GetValues<Role>().ToDictionary(role => role, role => PrivateKey.FromString(texts[role]))));

@@ -66,6 +66,20 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(1, tries);
     }
 
+    /// <summary>Whoever took that for a no would make anew what is there. The link stands for a home that is away.</summary>
+    [Fact]
+    public void Where_the_system_does_not_tell_nothing_counts_as_missing()
+    {
+        var (file, away) = (Path.Combine(_folder, "keys.json"), Path.Combine(_folder, "away"));
+        Assert.Equal((false, false), (PrivateFile.Exists(file), PrivateFile.FolderExists(Path.Combine(_folder, "none", "chain"))));
+        File.WriteAllText(file, "keys");
+        Assert.Equal((true, false), (PrivateFile.Exists(file), PrivateFile.FolderExists(file)));
+        Assert.Equal((false, true), (PrivateFile.Exists(_folder), PrivateFile.FolderExists(_folder)));
+        File.CreateSymbolicLink(away, away);
+        Assert.ThrowsAny<IOException>(() => PrivateFile.Exists(Path.Combine(away, "keys.json")));
+        Assert.ThrowsAny<IOException>(() => PrivateFile.FolderExists(Path.Combine(away, "chain")));
+    }
+
     /// <summary>To the system, a link that leads nowhere looks like a file in the place of the folder.</summary>
     [Fact]
     public void A_folder_on_a_disk_that_is_not_connected_stays_where_it_leads()
