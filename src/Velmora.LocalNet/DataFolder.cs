@@ -290,7 +290,8 @@ internal sealed class DataFolder : IDisposable
                 ?? throw new InvalidDataException("keys.json holds other keys than the chain began with.");
             Begin(genesis);
         }
-        else if (PrivateFile.Exists(Path.Combine(folder, GenesisFile)) || store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
+        else if (PrivateFile.Exists(Path.Combine(folder, GenesisFile))
+            || store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
         {
             throw new InvalidDataException("There was a chain, but nothing tells of it any more.");
         }
