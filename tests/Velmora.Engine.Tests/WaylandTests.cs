@@ -1,6 +1,7 @@
 namespace Velmora.Engine.Tests;
 
 using System.Diagnostics;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using static SDL.SDL3;
 
@@ -22,7 +23,7 @@ public sealed partial class WaylandTests : IDisposable
         Set("XDG_RUNTIME_DIR", _folder.FullName);
         Set("WAYLAND_DISPLAY", "velmora");
         Start(Compositor, "--backend=headless-backend.so", "--use-pixman", "--socket=velmora");
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder.FullName, "velmora")), TimeSpan.FromMinutes(1)));
+        Assert.True(SpinWait.SpinUntil(() => Listens(Path.Combine(_folder.FullName, "velmora")), TimeSpan.FromMinutes(1)));
         SDL_SetHint(SDL_HINT_EGL_LIBRARY, "none"u8);
         SDL_SetHint(SDL_HINT_OPENGL_LIBRARY, "none"u8);
         using WindowHost window = new(new("test") { Width = 320, Height = 180, VideoDriver = "wayland", Raster = raster });
@@ -39,6 +40,21 @@ public sealed partial class WaylandTests : IDisposable
         }
 
         _folder.Delete(recursive: true);
+    }
+
+    /// <summary>The file of a socket is there before anybody listens.</summary>
+    private static bool Listens(string socket)
+    {
+        using Socket line = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        try
+        {
+            line.Connect(new UnixDomainSocketEndPoint(socket));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
     }
 
     private Process Start(string program, params string[] arguments)
