@@ -372,6 +372,7 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>Whose keys the chain was last opened with. Nothing where that cannot be read: each start writes it anew.</summary>
     private static Dictionary<Role, Address> ReadAddresses(string path) =>
-        Stored.Read(path, file => File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllBytes(file)) : null)
-            ?? [];
+        Stored.Read(
+            path,
+            file => PrivateFile.Exists(file) ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllBytes(file)) : null) ?? [];
 }

@@ -72,7 +72,11 @@ public class ResidentTests
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(net, key, level: 50, stage: 40, strength: 3500);
         await UntilGrown(net, stage: 40);
-        await Until(net, () => Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Count() == HouseTrade.OffersEach);
+        await Until(net, () => Offers() == HouseTrade.OffersEach);
+        await Pass(net, 30);
+        Assert.Equal(HouseTrade.OffersEach, Offers()); // nor do they become more
+
+        int Offers() => Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Count();
     }
 
     /// <summary>Without a crowd the only saver would get all new coins: some thousand an hour.</summary>
