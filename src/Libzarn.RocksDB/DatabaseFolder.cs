@@ -30,7 +30,15 @@ public static class DatabaseFolder
             Patience.MoveFolder(path, part);
         }
 
-        Patience.DeleteFolder(part);
+        try
+        {
+            Patience.DeleteFolder(part);
+        }
+        catch (IOException e) when (PrivateFile.IsUnreadable(e))
+        {
+            Log.Error(e, "{Path} does not go", part);
+            PrivateFile.PutFolderAside(part); // else each later start would fail over it
+        }
     }
 
     /// <summary>Writes a database that takes its name, and the place of an older one, when it is whole and on the disk.</summary>
@@ -66,6 +74,22 @@ public static class DatabaseFolder
         Replace(path, Fresh(path), aside);
     }
 
+    /// <summary>
+    /// Lets a database go on without the one file that does not open; whoever opens the database then mends what it has lost. Where more
+    /// files cannot be read, the disk may be away, and nothing is done.
+    /// </summary>
+    /// <param name="root">The folder of closed databases.</param>
+    public static void LeaveUnreadable(string root)
+    {
+        string[] files = Directory.Exists(root) ? [.. FilesBelow(root)] : [];
+        if (files.Where(file => IsUnreadable(file, atAll: true)).Take(2).ToArray() is [var lost]
+            && files.Count(file => IsUnreadable(file)) == 1)
+        {
+            var database = Path.GetDirectoryName(lost)!;
+            Renew(database, aside: $"{database}.unreadable", copy => Copy(database, copy));
+        }
+    }
+
     /// <summary>Ends what a stopped program has begun with the databases below a folder. Nobody has one of them open.</summary>
     public static void Settle(string root)
     {
@@ -89,7 +113,7 @@ public static class DatabaseFolder
     /// </summary>
     public static void FlushToDisk(string path, string files = "*")
     {
-        foreach (var file in Directory.GetFiles(path, files, Below))
+        foreach (var file in FilesBelow(path, files))
         {
             try
             {
@@ -151,6 +175,10 @@ public static class DatabaseFolder
         return begun;
     }
 
+    /// <summary>The files of all databases below a folder. Names with a dot are copies that nobody uses.</summary>
+    internal static IEnumerable<string> FilesBelow(string root, string files = "*") => Directory.GetFiles(root, files, Below)
+        .Where(file => !Path.GetDirectoryName(Path.GetRelativePath(root, file))!.Contains('.', StringComparison.Ordinal));
+
     /// <summary>Copies a closed database. What cannot be read is missing in the copy.</summary>
     internal static void Copy(string from, string to)
     {
@@ -171,15 +199,22 @@ public static class DatabaseFolder
     }
 
     /// <summary>Systems answer the same when a disk refuses to write the copy.</summary>
-    private static bool IsUnreadable(string file)
+    /// <param name="file">One that nobody has open.</param>
+    /// <param name="atAll">Whether only a file counts that does not even open: one with a bad sector does.</param>
+    private static bool IsUnreadable(string file, bool atAll = false)
     {
         try
         {
+            File.GetAttributes(file); // opening it does not tell each of these answers
             using var stream = File.OpenRead(file);
-            stream.CopyTo(Stream.Null);
+            if (!atAll)
+            {
+                stream.CopyTo(Stream.Null);
+            }
+
             return false;
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             return PrivateFile.IsUnreadable(e);
         }

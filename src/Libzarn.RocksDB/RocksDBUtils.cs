@@ -48,20 +48,19 @@ public static class RocksDBUtils
     }
 
     /// <summary>
-    /// Reads all closed databases below a folder, and returns what is damaged there. Names with a dot are copies that nobody uses, and
-    /// what can be replaced is replaced when its damage is met.
+    /// Reads all closed databases below a folder, and returns what is damaged there. What can be replaced is replaced when its damage is
+    /// met.
     /// </summary>
     /// <param name="root">Nothing is damaged where there is none.</param>
     /// <param name="except">The name of a database that is passed over.</param>
     public static RocksDbException? FindDamage(string root, string? except = null)
     {
-        var files = Directory.Exists(root) ? Directory.GetFiles(root, "*", DatabaseFolder.Below) : [];
+        var files = Directory.Exists(root) ? DatabaseFolder.FilesBelow(root) : [];
         foreach (var path in files.Select(file => Path.GetDirectoryName(file)!).Distinct().Where(IsDatabase))
         {
             try
             {
-                if (Path.GetFileName(path) is var name && name != except && !name.Contains('.', StringComparison.Ordinal)
-                    && !RocksDBOpener.CanReplace(path))
+                if (Path.GetFileName(path) != except && !RocksDBOpener.CanReplace(path))
                 {
                     using var database = OpenToRead(path);
                     _ = database.Scan([]).Count();

@@ -3,8 +3,8 @@ namespace Velmora.Files;
 /// <summary>Files that nobody but their owner may read. They take their names when they are whole.</summary>
 public static class PrivateFile
 {
-    /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
-    private static readonly int[] Unreadable = OperatingSystem.IsWindows() ? [23, 1117] : [5];
+    /// <summary>What the systems answer when a disk does not give back what it holds, or does not take what is written.</summary>
+    internal static readonly int[] Unreadable = OperatingSystem.IsWindows() ? [23, 29, 1117, 1392] : [5, 52, 61, 74, 94, 117];
 
     public static bool IsUnreadable(Exception e) => e is IOException && Unreadable.Contains(e.HResult & 0xffff);
 

@@ -42,8 +42,9 @@ public static class TroubleExtensions
     /// Windows, which has too many numbers for a damaged disk.
     /// </summary>
     private static readonly (int[] Numbers, string[] Signs) OfFiles = (
-        [2, 5, 18, 20, 21, 74, 94, 117],
-        ["No such file", "Input/output error", "Not a directory", "Is a directory", "Bad message", "Structure needs cleaning"]);
+        [2, 18, 20, 21, .. PrivateFile.Unreadable],
+        ["No such file", "Not a directory", "Is a directory",
+            "Input/output error", "Invalid exchange", "No data available", "Bad message", "Structure needs cleaning"]);
 
     /// <summary>Null where the cause is another one.</summary>
     public static Trouble? FindTrouble(this Exception failure)
@@ -61,9 +62,11 @@ public static class TroubleExtensions
         };
     }
 
+    /// <summary>The store does not have words for each number.</summary>
     private static bool Tells(Exception cause, int[] numbers, string[] signs) => cause is IOException
         ? numbers.Contains(cause.HResult & 0xffff)
-        : signs.Any(sign => cause.Message.Contains(sign, StringComparison.Ordinal));
+        : signs.Concat(numbers.Select(number => $"Unexpected error({number})"))
+            .Any(sign => cause.Message.Contains(sign, StringComparison.Ordinal));
 
     /// <summary>Whether a system tells it, or the store of the chain in its place. The platform's own numbers are below zero.</summary>
     private static bool IsRefusal(Exception cause) => !OperatingSystem.IsWindows()

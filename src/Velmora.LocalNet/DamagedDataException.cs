@@ -12,9 +12,6 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
-    /// <summary>What the systems answer when a device fails.</summary>
-    private static readonly int[] Refusals = OperatingSystem.IsWindows() ? [29, 1117] : [5];
-
     public string Folder => folder;
 
     /// <summary>
@@ -36,13 +33,9 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
         _ => false,
     };
 
-    /// <summary>Whether the disk has refused to write something, which proves no damage either.</summary>
-    internal static bool IsRefusal(Exception e) => e.GetBaseException() switch
-    {
-        RocksDbException database => database.IsRefusal,
-        IOException { HResult: var code } => Refusals.Contains(code & 0xffff),
-        _ => false,
-    };
+    /// <summary>Whether the disk has refused something, which proves no damage either.</summary>
+    internal static bool IsRefusal(Exception e) =>
+        e.GetBaseException() is var cause && (cause is RocksDbException { IsRefusal: true } || PrivateFile.IsUnreadable(cause));
 
     /// <summary>
     /// The machine is short of something, or does not let anybody in, or the program is not whole, or its tables have faults: that says

@@ -84,11 +84,17 @@ internal sealed class DataFolder : IDisposable
     private static T Open<T>(FolderClaim claim, LocalNetOptions options, Func<DataFolder, T> begin)
     {
         var chain = Path.Combine(claim.Folder, Chain);
+        var note = Path.Combine(claim.Folder, FailureNote);
         DiskAwayException.ThrowIfAway(chain);
         try
         {
+            if (File.Exists(note))
+            {
+                DatabaseFolder.LeaveUnreadable(chain);
+            }
+
             var begun = StartOrMend(chain, () => Start(claim, options.MostStateBytes, begin));
-            PrivateFile.Delete(Path.Combine(claim.Folder, FailureNote));
+            PrivateFile.Delete(note);
             return begun;
         }
         catch (Exception e)

@@ -15,6 +15,9 @@ internal sealed class FolderClaim : IDisposable
     private const int HeldOnMac = 35;
     private const int HeldOnWindows = unchecked((int)0x80070020);
 
+    /// <summary>What they answer, but for Windows, when a disk can only be read: the system's own may be such a one.</summary>
+    private const int ReadOnly = 30;
+
     private readonly FileStream _lock;
 
     private FolderClaim(string folder, FileStream held)
@@ -66,7 +69,8 @@ internal sealed class FolderClaim : IDisposable
         {
             Move(content, beside);
         }
-        catch (IOException e) when (e.FindTrouble() is null)
+        catch (Exception e) when (e is UnauthorizedAccessException or IOException { HResult: ReadOnly }
+            || (e is IOException && e.FindTrouble() is null))
         {
             Move(content, Path.Combine(Folder, Older + now)); // the folder is a disk of its own, or a link to one
         }

@@ -30,7 +30,8 @@ internal static class KeyFiles
             try
             {
                 var texts = PrivateFile.Exists(file)
-                    ? JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(file))!
+                    ? JsonSerializer.Deserialize<Dictionary<Role, string>>(
+                        Patience.Try(Patience.ForFiles, () => File.ReadAllText(file)))!
                     : throw new InvalidDataException($"{file} is missing, and without its keys nobody can go on with the chain.");
                 copies.Add(new(Enum.GetValues<Role>().ToDictionary(role => role, role => PrivateKey.FromString(texts[role]))));
             }

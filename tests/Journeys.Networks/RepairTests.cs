@@ -1,7 +1,9 @@
 namespace Velmora.Journeys;
 
 using System.Reflection;
+using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
 using System.Text.Json;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
@@ -241,6 +243,33 @@ public partial class RepairTests
         }
     }
 
+    /// <summary>Virus scanners hold each file for a moment.</summary>
+    [Fact]
+    public async Task Keys_that_somebody_holds_are_waited_for()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        using var held = File.Open(folder["net/keys.json"], FileMode.Open, FileAccess.Read, FileShare.None);
+        AppDomain.CurrentDomain.FirstChanceException += LetGo;
+        try
+        {
+            await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        }
+        finally
+        {
+            AppDomain.CurrentDomain.FirstChanceException -= LetGo;
+        }
+
+        void LetGo(object? sender, FirstChanceExceptionEventArgs e)
+        {
+            if (e.Exception is IOException && e.Exception.Message.Contains(held.Name, StringComparison.Ordinal))
+            {
+                held.Dispose();
+            }
+        }
+    }
+
     /// <summary>One wrong bit makes another key of it, or no text at all.</summary>
     [Fact]
     public async Task Damaged_keys_are_there_once_more()
@@ -372,11 +401,41 @@ public partial class RepairTests
         Assert.Equal(["disk", "net"], folder.Names.Order());
     }
 
-    /// <summary>The next try may go well, and a disk that always refuses something is told of like any other failure.</summary>
+    /// <summary>A disk of its own, say, below a folder of the system. Root could write there, so nobody's rights are taken.</summary>
     [Fact]
-    public async Task What_a_disk_refuses_is_no_damage()
+    [SupportedOSPlatform("linux")]
+    public void A_world_is_put_aside_where_nothing_may_stand_beside_it()
     {
-        IOException refusal = new("Input/output error", OperatingSystem.IsWindows() ? 1117 : 5);
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux gives one thread the rights of somebody else.");
+        const int nobody = 65534;
+        using var folder = new TemporaryFolder();
+        Directory.CreateDirectory(folder["net"]);
+        File.WriteAllText(folder["net/keys.json"], "keys");
+        File.SetUnixFileMode(folder["net"], (UnixFileMode)0b111_111_111);
+        File.SetUnixFileMode(folder.Path, (UnixFileMode)0b101_101_101);
+        using var claim = FolderClaim.Take(folder["net"]);
+        var user = SetUserOfFiles(nobody);
+        try
+        {
+            claim.MoveContentAside();
+        }
+        finally
+        {
+            SetUserOfFiles(user);
+            File.SetUnixFileMode(folder.Path, (UnixFileMode)0b111_000_000);
+        }
+
+        Assert.Empty(claim.Content);
+        Assert.Equal("keys", File.ReadAllText(Directory.GetFiles(folder["net"], "keys.json", SearchOption.AllDirectories).Single()));
+    }
+
+    /// <summary>The next try may go well, and a disk that always refuses something is told of like any other failure.</summary>
+    [Theory]
+    [InlineData(5, 1117)]
+    [InlineData(117, 1392)]
+    public async Task What_a_disk_refuses_is_no_damage(int number, int onWindows)
+    {
+        IOException refusal = new("The disk does not do it.", OperatingSystem.IsWindows() ? onWindows : number);
         using var folder = new TemporaryFolder();
         var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
         await (await LocalNetHost.StartAsync(options)).DisposeAsync();
@@ -406,6 +465,37 @@ public partial class RepairTests
             bytes[5] ^= 1;
             File.WriteAllBytes(table, bytes);
         }
+    }
+
+    /// <summary>Its entry in the folder is damaged, say. Where another one cannot be read either, the disk may be away.</summary>
+    [Theory]
+    [InlineData("CURRENT")]
+    [InlineData("*.log")]
+    [InlineData("CURRENT", "*.log")]
+    public async Task A_file_that_never_opens_costs_no_world(params string[] names)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has a file that never opens.");
+        using var terminal = File.OpenHandle("/dev/ptmx", access: FileAccess.ReadWrite);
+        var refused = Marshal.PtrToStringUTF8(NameOfOtherEnd((int)terminal.DangerousGetHandle()))!; // nobody has unlocked that end
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        string[] files = [.. names.Select(name => Directory.GetFiles(folder["net/chain/chain"], name).Single())];
+        foreach (var file in files)
+        {
+            File.Move(file, folder[Path.GetFileName(file)]);
+            File.CreateSymbolicLink(file, file == files[0] ? refused : "/proc/self/mem");
+        }
+
+        Assert.IsNotType<DamagedDataException>(await Record.ExceptionAsync(() => LocalNetHost.StartAsync(options)));
+        if (files.Length > 1)
+        {
+            await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options));
+            Array.ForEach(files, file => File.Move(folder[Path.GetFileName(file)], file, overwrite: true));
+        }
+
+        await using var net = await LocalNetHost.StartAsync(options);
+        Assert.Equal(2, net.Chain.Tip.Index);
     }
 
     /// <summary>Whether a start meets the damage, or only somebody who asks for a hero.</summary>
@@ -530,6 +620,13 @@ public partial class RepairTests
 
     [LibraryImport("libc", EntryPoint = "syscall")]
     private static partial nint AskSystem(nint number, nint file, ulong[] range, [Out] ulong[] pages, nint flags);
+
+    /// <returns>Whose rights the thread had before.</returns>
+    [LibraryImport("libc", EntryPoint = "setfsuid")]
+    private static partial int SetUserOfFiles(int user);
+
+    [LibraryImport("libc", EntryPoint = "ptsname")]
+    private static partial nint NameOfOtherEnd(int terminal);
 
     /// <summary>A store that refuses whatever it is asked, so many times.</summary>
     public class Disk : DispatchProxy

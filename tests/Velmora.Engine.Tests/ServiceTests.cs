@@ -42,6 +42,9 @@ public sealed class ServiceTests : IDisposable
     [InlineData("Operation not permitted", 1, Trouble.NoAccess)]
     [InlineData("Input/output error", 5, null)]
     [InlineData("Structure needs cleaning", 117, null)]
+    [InlineData("Invalid exchange", 52, null)]
+    [InlineData("No data available", 61, null)]
+    [InlineData("Unexpected error(5) accessing file `LOG'", 5, null)]
     [InlineData("Not a directory", 20, null)]
     public void A_refusal_is_no_damage_unless_the_files_may_be_its_cause(string words, int number, Trouble? trouble)
     {

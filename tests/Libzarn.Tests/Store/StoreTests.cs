@@ -870,12 +870,13 @@ public partial class RocksDBStoreTests : StoreTests
         const int nobody = 65534;
         File.SetUnixFileMode(Folder, (UnixFileMode)0b111_101_101);
         var disk = Path.Combine(Folder, "disk");
-        Directory.CreateDirectory(Path.Combine(disk, "lost+found"));
-        File.SetUnixFileMode(Path.Combine(disk, "lost+found"), UnixFileMode.None);
+        var found = Directory.CreateDirectory(Path.Combine(disk, "lost+found"));
+        var rights = found.UnixFileMode;
+        found.UnixFileMode = UnixFileMode.None;
         var user = SetUserOfFiles(nobody);
         try
         {
-            Assert.Throws<UnauthorizedAccessException>(() => Directory.GetFiles(Path.Combine(disk, "lost+found")));
+            Assert.Throws<UnauthorizedAccessException>(() => found.GetFiles());
             DatabaseFolder.Settle(disk);
             DatabaseFolder.FlushToDisk(disk);
             Assert.Null(RocksDBUtils.FindDamage(disk));
@@ -883,6 +884,7 @@ public partial class RocksDBStoreTests : StoreTests
         finally
         {
             SetUserOfFiles(user);
+            found.UnixFileMode = rights; // else only root could delete it
         }
     }
 
