@@ -15,7 +15,10 @@ public static class DatabaseFolder
         RecurseSubdirectories = true, IgnoreInaccessible = true, AttributesToSkip = FileAttributes.None,
     };
 
-    /// <summary>With all that is in it, if it is there. Whoever is stopped meanwhile leaves nothing that passes for a database.</summary>
+    /// <summary>
+    /// With all that is in it, if it is there. Whoever is stopped meanwhile leaves nothing that passes for a database, and a file that the
+    /// disk does not let go stays under another name.
+    /// </summary>
     public static void Delete(string path)
     {
         if (!Directory.Exists(path))

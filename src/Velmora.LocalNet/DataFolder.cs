@@ -88,7 +88,7 @@ internal sealed class DataFolder : IDisposable
         DiskAwayException.ThrowIfAway(chain);
         try
         {
-            if (File.Exists(note))
+            if (File.Exists(note)) // what a disk refuses once, it may give back the next time
             {
                 DatabaseFolder.LeaveUnreadable(chain);
             }
