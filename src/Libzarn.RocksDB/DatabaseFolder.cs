@@ -40,7 +40,7 @@ public static class DatabaseFolder
         catch (IOException e) when (PrivateFile.IsUnreadable(e))
         {
             Log.Error(e, "{Path} does not go", part);
-            PrivateFile.PutFolderAside(part); // else each later start would fail over it
+            PrivateFile.PutFolderAside(part); // else each later start would fail over this folder
         }
     }
 
@@ -85,8 +85,7 @@ public static class DatabaseFolder
     public static void LeaveUnreadable(string root)
     {
         string[] files = Directory.Exists(root) ? [.. FilesBelow(root)] : [];
-        if (files.Where(file => IsUnreadable(file, atAll: true)).Take(2).ToArray() is [var lost]
-            && files.Count(file => IsUnreadable(file)) == 1)
+        if (Array.Find(files, file => IsUnreadable(file, atAll: true)) is { } lost && files.Count(file => IsUnreadable(file)) == 1)
         {
             var database = Path.GetDirectoryName(lost)!;
             Renew(database, aside: $"{database}.unreadable", copy => Copy(database, copy));
@@ -203,7 +202,7 @@ public static class DatabaseFolder
 
     /// <summary>Systems answer the same when a disk refuses to write the copy.</summary>
     /// <param name="file">One that nobody has open.</param>
-    /// <param name="atAll">Whether only a file counts that does not even open: one with a bad sector does.</param>
+    /// <param name="atAll">Whether a file that opens does not count, such as one with a bad sector.</param>
     private static bool IsUnreadable(string file, bool atAll = false)
     {
         try

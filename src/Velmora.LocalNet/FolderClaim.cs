@@ -15,7 +15,7 @@ internal sealed class FolderClaim : IDisposable
     private const int HeldOnMac = 35;
     private const int HeldOnWindows = unchecked((int)0x80070020);
 
-    /// <summary>What they answer, but for Windows, when a disk can only be read: the system's own may be such a one.</summary>
+    // What Linux and a Mac answer when a disk can only be read, as the system's own may be
     private const int ReadOnly = 30;
 
     private readonly FileStream _lock;
